@@ -1,0 +1,58 @@
+// The 2D engine under the game. It opens no window and has no clock: somebody steps it.
+#pragma once
+
+#include "engine/flights.hpp"
+#include "engine/messages.hpp"
+#include "engine/motion.hpp"
+#include "engine/pointer.hpp"
+#include "engine/sounds.hpp"
+#include "engine/texts.hpp"
+
+#include <random>
+
+namespace engine {
+
+// Told when the window has another size, or could not take the one that was asked for.
+struct ScreenModeChanged { bool togglefullscreen = true, togglewidescreen = true; };
+struct ApplicationClosing {};
+struct DeveloperKey { int key = 0; };
+
+struct Settings {
+    int performance_mode = 0;  // 1 switches decorative animations off
+    int inventory_window = 7;
+    bool developer = false;
+};
+
+class Engine {
+public:
+    explicit Engine(unsigned seed = std::random_device{}()) : random(seed) {}
+
+    Scene scene;
+    Motion motion{scene};
+    Pointer pointer{scene};
+    Flights flights{scene, pointer};
+    Sounds sounds;
+    Messages messages;
+    Texts texts;
+    Settings settings;
+    std::mt19937 random;
+    float width = 1024;  // of what is seen, in design pixels; the height is always 768
+
+    int whole(int from, int to) { return std::uniform_int_distribution(from, to)(random); }
+
+    // Takes effect once the running callback has returned: the scene goes whole, then `start` builds the next level.
+    // A second request in the same step is ignored.
+    void switch_level(std::function<void()> start);
+    bool loading() const { return loading_; }
+
+    void step(double seconds);
+
+    bool quit = false;
+
+private:
+    void reload();
+    std::function<void()> next_level_;
+    bool loading_ = false;
+};
+
+}  // namespace engine

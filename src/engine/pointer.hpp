@@ -1,0 +1,51 @@
+// The mouse or finger: what lies under it, what it presses and drags, and whether two things overlap.
+#pragma once
+
+#include "engine/scene.hpp"
+
+namespace engine {
+
+class Pointer {
+public:
+    explicit Pointer(Scene& scene) : scene_(scene) {}
+
+    // What happened since the last step; handled in order after that step's ends.
+    void move(Point at) { events_.push_back({Event::Moved, at}); }
+    void press(Point at) { events_.push_back({Event::Pressed, at}); }
+    void release(Point at) { events_.push_back({Event::Released, at}); }
+
+    void step();
+
+    Point at() const { return at_; }          // design pixels
+    Object* hovered() const { return scene_.find(hovered_); }
+    Object* dragged() const { return scene_.find(dragged_); }
+    void start_drag(Object&);                 // by code; with no button held it ends at the next press or release
+    void stop_drag() { dragged_.clear(); }
+
+    // The topmost object that takes input there. It has the event for itself, with or without a handler.
+    Object* hit(Point at) const;
+
+    // Raw overlap of two things with their turns, whatever their flags say.
+    bool overlap(const Object& a, const Object& b) const;
+    bool covers(const Object&, Point on_screen) const;
+    // The drop test: the target must hang below `place`, be shown and active, and take input.
+    bool dropped_on(const Object& dragged, const Object& target, const Object& place) const;
+
+    void clear();
+    int cursor = 1;
+
+private:
+    struct Event { enum Kind { Moved, Pressed, Released } kind; Point at; };
+
+    void hover();
+    void send(const std::string& object, Pointing);
+    Object* hit(Object&, const Transform&, Point at) const;
+
+    Scene& scene_;
+    std::vector<Event> events_;
+    Point at_{-1000, -1000}, pressed_at_, grip_;
+    std::string hovered_, pressed_, dragged_;  // names, since any handler may erase anything
+    bool button_ = false;
+};
+
+}  // namespace engine

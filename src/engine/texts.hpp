@@ -1,0 +1,26 @@
+// The words behind text ids, read from string tables: lines of "id = words".
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+class Texts {
+public:
+    // A table is a file, or a folder with one file per place. A faulty line is reported with file and place.
+    void load(const std::filesystem::path& table);
+
+    // An id without words stands for itself. "%0" to "%4" give way to the parameters.
+    std::string find(std::string_view id, std::span<const std::string> params = {}) const;
+    bool has(std::string_view id) const { return words_.contains(id); }
+
+private:
+    void read(const std::filesystem::path& file);
+    std::map<std::string, std::string, std::less<>> words_;
+};
+
+}  // namespace engine
