@@ -1,0 +1,38 @@
+// Written words as pictures: white letters with a soft dark edge, to be tinted and read on any ground.
+#pragma once
+
+#include "desktop/layers.hpp"
+
+#include <map>
+#include <mutex>
+#include <string>
+#include <unordered_map>
+
+typedef struct _TTF_Font TTF_Font;
+
+namespace desktop {
+
+class Letters {
+public:
+    // Throws when the font is missing.
+    Letters();
+    ~Letters();
+    Letters(const Letters&) = delete;
+    Letters& operator=(const Letters&) = delete;
+
+    // `font` may say "bold" or "italic". Sizes are window pixels; a width of 0 never breaks the line.
+    Picture write(const std::string& words, const std::string& font, int size, int width);
+    // The same without an edge and without keeping it; from any thread.
+    Pixels plain(const std::string& words, const std::string& font, int size, int width);
+
+    void next_frame();
+
+private:
+    struct Written { Picture picture; long used = 0; };
+    std::map<std::string, TTF_Font*> fonts_;
+    std::mutex one_at_a_time_;
+    std::unordered_map<std::string, Written> written_;
+    long frame_ = 0;
+};
+
+}  // namespace desktop

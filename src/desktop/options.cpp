@@ -1,0 +1,61 @@
+#include "desktop/options.hpp"
+
+#include <cstdio>
+#include <cstdlib>
+
+namespace desktop {
+
+namespace {
+constexpr const char* help =
+    "adventure - a hidden-object adventure\n"
+    "  --profiles DIR      where the players' games are kept\n"
+    "  --assets DIR        where texts, pictures and sounds lie\n"
+    "  --size WxH          size of the window, such as 1366x768\n"
+    "  --screenshot FILE   saves a picture of the window as PNG and ends\n"
+    "  --after SECONDS     how long to wait for that (1)\n"
+    "  --help              this text\n"
+    "F11 or Alt+Enter switches to the full screen and back.\n";
+
+std::filesystem::path usual_profiles() {
+    const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+    if (data && *data) return std::filesystem::path(data) / "adventure";
+    return std::filesystem::path(home ? home : ".") / ".local/share/adventure";
+}
+}  // namespace
+
+Options read_options(int count, char** words) {
+    Options options;
+    options.assets = ASSETS;
+    options.profiles = usual_profiles();
+    const auto wrong = [&](const std::string& what) {
+        std::fprintf(stderr, "%s\nTry --help.\n", what.c_str());
+        options.exit_code = 2;
+        return options;
+    };
+    for (int i = 1; i < count; ++i) {
+        const std::string word = words[i];
+        if (word == "--help") {
+            std::fputs(help, stdout);
+            options.exit_code = 0;
+            return options;
+        }
+        if (word != "--profiles" && word != "--assets" && word != "--size" && word != "--screenshot" && word != "--after")
+            return wrong("There is no option \"" + word + "\".");
+        if (++i == count) return wrong(word + " needs a value.");
+        const char* value = words[i];
+        char rest = 0;
+        if (word == "--profiles") options.profiles = value;
+        else if (word == "--assets") options.assets = value;
+        else if (word == "--screenshot") options.screenshot = value;
+        else if (word == "--size") {
+            if (std::sscanf(value, "%dx%d%c", &options.width, &options.height, &rest) != 2 || options.width < 320 || options.height < 240 ||
+                options.width > 16384 || options.height > 16384)
+                return wrong("\"" + std::string(value) + "\" is no window size. It should look like 1366x768.");
+        } else if (std::sscanf(value, "%lf%c", &options.after, &rest) != 1 || !(options.after >= 0)) {
+            return wrong("\"" + std::string(value) + "\" is no number of seconds.");
+        }
+    }
+    return options;
+}
+
+}  // namespace desktop

@@ -1,0 +1,236 @@
+#include "desktop/pictures.hpp"
+
+#include "desktop/shapes.hpp"
+
+#include <SDL2/SDL_image.h>
+
+#include <chrono>
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+constexpr std::size_t most_bytes = 500'000'000;
+
+std::string last_word(std::string_view name) {
+    name.remove_prefix(name.rfind('/') + 1);
+    while (!name.empty() && !std::isalpha(static_cast<unsigned char>(name.back()))) name.remove_suffix(1);
+    name.remove_prefix(name.rfind('_') + 1);
+    return std::string(name);
+}
+
+// Lays a soft shadow under a thing, to the lower right whichever way the thing is turned.
+Pixels with_shadow(const Pixels& thing, int turned) {
+    const float size = static_cast<float>(std::min(thing.w, thing.h)), soft = std::clamp(size * 0.045f, 1.2f, 9.f);
+    const int margin = static_cast<int>(std::ceil(soft * 3.2f));
+    Pixels out(thing.w + 2 * margin, thing.h + 2 * margin);
+    out.margin = margin;
+    const float angle = static_cast<float>(turned - 1) * 0.785398f, reach = soft * 1.1f;
+    const int dx = static_cast<int>(std::lround(reach * (std::cos(angle) * 0.6f - std::sin(angle)))) , dy = static_cast<int>(std::lround(reach * (std::sin(angle) * 0.6f + std::cos(angle))));
+    for (int y = 0; y < thing.h; ++y)
+        for (int x = 0; x < thing.w; ++x) out.row(y + margin + dy)[x + margin + dx] = thing.row(y)[x] & 0xff000000u;
+    blur(out, soft);
+    for (int y = 0; y < out.h; ++y)
+        for (int x = 0; x < out.w; ++x) {
+            const int tx = x - margin, ty = y - margin;
+            const std::uint32_t body = tx >= 0 && ty >= 0 && tx < thing.w && ty < thing.h ? thing.row(ty)[tx] : 0;
+            std::uint32_t& below = out.row(y)[x];
+            const std::uint32_t shadow = (below >> 24) * 150 / 255;
+            below = body + (shadow * (255 - (body >> 24)) / 255 << 24);
+        }
+    return out;
+}
+}  // namespace
+
+Pictures::Pictures(std::filesystem::path assets, Letters& letters)
+    : assets_(std::move(assets)), letters_(letters), vocabulary_(assets_ / "pictures.txt"),
+      emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
+    const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u);
+    for (unsigned i = 0; i < helpers; ++i) helpers_.emplace_back([this](std::stop_token stop) { work(stop); });
+}
+
+Pictures::~Pictures() {
+    for (std::jthread& helper : helpers_) helper.request_stop();
+    wake_.notify_all();
+    helpers_.clear();
+}
+
+const std::vector<std::string>& Pictures::states(const std::string& picture) {
+    const auto known = states_.find(picture);
+    if (known != states_.end()) return known->second;
+    std::vector<std::string>& states = states_[picture];
+    if (picture.empty()) return states;
+    if (picture.starts_with("shape:")) {
+        states.push_back(picture);
+        return states;
+    }
+    std::string things = picture;
+    if (static_cast<unsigned char>(picture[0]) < 0x80) {
+        std::error_code none;
+        const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) / (picture.ends_with(".png") ? picture : picture + ".png");
+        if (std::filesystem::is_regular_file(file, none)) {
+            states.push_back("file:" + file.string());
+            return states;
+        }
+        const std::string name = picture.substr(picture.rfind('/') + 1);
+        for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho"})
+            if (name == effect) {
+                states.push_back("effect:" + name);
+                return states;
+            }
+        things = vocabulary_.picture(picture);
+        if (things.empty()) things = "tag:" + last_word(picture);
+        if (things.starts_with("shape:") || things.starts_with("tag:")) {
+            states.push_back(things);
+            return states;
+        }
+    }
+    for (std::size_t at = 0; at < things.size();) {
+        const std::size_t end = std::min(things.find(' ', at), things.size());
+        if (end > at) states.push_back(things.substr(at, end - at));
+        at = end + 1;
+    }
+    return states;
+}
+
+Pictures::Variant& Pictures::variant(const std::string& state, Size size) {
+    std::vector<Variant>& variants = variants_[state];
+    for (Variant& v : variants)
+        if (v.size == size) return v;
+    return variants.emplace_back(Variant{size, nullptr, 0, false});
+}
+
+void Pictures::order(const std::string& state, Variant& v, bool urgent) {
+    if (v.ordered && !urgent) return;
+    const std::lock_guard hold(lock_);
+    if (v.ordered) {  // what was meant for later is wanted now
+        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.size == v.size && j.state == state; });
+        if (waiting == jobs_.end() || waiting->urgent) return;
+        jobs_.erase(waiting);
+    }
+    v.ordered = true;
+    if (urgent) {
+        jobs_.push_front({state, v.size, scale, true});
+        ++urgent_;
+    } else {
+        jobs_.push_back({state, v.size, scale, false});
+    }
+    wake_.notify_one();
+}
+
+Picture Pictures::find(const std::string& state, Size size) {
+    size.w = std::max(1, size.w), size.h = std::max(1, size.h);
+    Variant& exact = variant(state, size);
+    const bool lasting = exact.asked >= frame_ - 1;
+    exact.asked = frame_;
+    if (exact.picture) return exact.picture;
+    Variant* best = nullptr;
+    for (Variant& v : variants_[state]) {
+        if (!v.picture || !v.size.shadow != !size.shadow) continue;
+        if (!best || (best->size.w < size.w ? v.size.w > best->size.w : v.size.w >= size.w && v.size.w < best->size.w)) best = &v;
+    }
+    // What grows or shrinks passes through many sizes. Only one that lasts is worth a picture of its own.
+    const bool poor = !best || static_cast<float>(best->size.w) < 0.6f * static_cast<float>(size.w);
+    if (lasting || poor) order(state, exact, poor);
+    if (!best) return nullptr;
+    best->asked = frame_;
+    return best->picture;
+}
+
+void Pictures::prepare(const std::string& state, Size size) {
+    size.w = std::max(1, size.w), size.h = std::max(1, size.h);
+    order(state, variant(state, size), false);
+}
+
+void Pictures::take_over() {
+    std::vector<Made> made;
+    {
+        const std::lock_guard hold(lock_);
+        made.swap(made_);
+    }
+    for (Made& m : made) {
+        bytes_ += m.picture->data.size() * 4;
+        variant(m.state, m.size).picture = std::move(m.picture);
+    }
+}
+
+bool Pictures::wait(double seconds) {
+    {
+        std::unique_lock hold(lock_);
+        if (!urgent_ && made_.empty()) return false;
+        made_one_.wait_for(hold, std::chrono::duration<double>(seconds), [&] { return !urgent_; });
+    }
+    take_over();
+    return true;
+}
+
+void Pictures::next_frame() {
+    ++frame_;
+    take_over();
+    if (frame_ % 256 == 0 || bytes_ > most_bytes + most_bytes / 8) forget_old();
+}
+
+void Pictures::forget_old() {
+    for (auto& [state, variants] : variants_)
+        std::erase_if(variants, [&](const Variant& v) { return !v.ordered && v.asked < frame_ - 2; });
+    for (long age = 36000; bytes_ > most_bytes && age > 2; age /= 4)
+        for (auto& [state, variants] : variants_)
+            std::erase_if(variants, [&](const Variant& v) {
+                if (!v.picture || v.asked >= frame_ - age) return false;
+                bytes_ -= v.picture->data.size() * 4;
+                return true;
+            });
+}
+
+void Pictures::work(std::stop_token stop) {
+    while (!stop.stop_requested()) {
+        Job job;
+        {
+            std::unique_lock hold(lock_);
+            if (!wake_.wait(hold, stop, [&] { return !jobs_.empty(); })) return;
+            job = std::move(jobs_.front());
+            jobs_.pop_front();
+        }
+        Made made{job.state, job.size, std::make_shared<Pixels>(make(job))};
+        const std::lock_guard hold(lock_);
+        made_.push_back(std::move(made));
+        if (job.urgent) --urgent_;
+        made_one_.notify_all();
+    }
+}
+
+Pixels Pictures::make(const Job& job) {
+    const int w = job.size.w, h = job.size.h;
+    Pixels out;
+    if (job.state.starts_with("shape:")) {
+        out = paint(job.state, w, h, job.scale);
+    } else if (job.state.starts_with("tag:")) {
+        out = paint("shape:tag", w, h, job.scale);
+        const Pixels word = letters_.plain(job.state.substr(4), "italic", std::max(8, std::min(h / 3, w / 4)), 0);
+        const int left = (w - word.w) / 2, top = (h - word.h) / 2;
+        for (int y = std::max(0, -top); y < std::min(word.h, h - top); ++y)
+            for (int x = std::max(0, -left); x < std::min(word.w, w - left); ++x) {
+                const float ink = static_cast<float>(word.row(y)[x] >> 24) / 255;
+                std::uint32_t& below = out.row(y + top)[x + left];
+                const auto part = [&](int c) { return static_cast<float>(below >> c & 255) / 255; };
+                below = packed(mix({part(16), part(8), part(0), 1}, {0.22f, 0.12f, 0.08f, 1}, ink * part(24)));
+            }
+    } else if (job.state.starts_with("file:")) {
+        if (SDL_Surface* file = IMG_Load(job.state.c_str() + 5)) {
+            SDL_Surface* plain = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
+            Pixels read(plain->w, plain->h);
+            SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch, SDL_PIXELFORMAT_ARGB8888, read.data.data(), plain->w * 4);
+            SDL_FreeSurface(plain);
+            SDL_FreeSurface(file);
+            out = resized(read, w, h);
+        }
+    } else {
+        out = emoji_.draw(job.state, w, h);
+    }
+    if (out.w == 0) out = Pixels(1, 1);
+    if (job.size.shadow && out.w > 1) out = with_shadow(out, job.size.shadow);
+    if (out.w > 1) add_smaller(out);
+    return out;
+}
+
+}  // namespace desktop

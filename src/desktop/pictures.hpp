@@ -1,0 +1,78 @@
+// All pictures that are shown, made once at the size they are shown in, ahead of time and by helpers.
+#pragma once
+
+#include "desktop/emoji.hpp"
+#include "desktop/layers.hpp"
+#include "desktop/letters.hpp"
+#include "desktop/vocabulary.hpp"
+
+#include <condition_variable>
+#include <deque>
+#include <filesystem>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <unordered_map>
+
+namespace desktop {
+
+class Pictures {
+public:
+    // Throws when the picture font is missing.
+    Pictures(std::filesystem::path assets, Letters&);
+    ~Pictures();
+
+    // What an object's picture means: its several states, each "shape:...", "effect:...", "file:...", "tag:..." or emoji.
+    const std::vector<std::string>& states(const std::string& picture);
+
+    struct Size {
+        int w = 0, h = 0;  // window pixels, without the shadow's margin
+        int shadow = 0;    // 0 casts none; else 1 to 8 for the eighth of a turn by which the thing is turned
+        bool operator==(const Size&) const = default;
+    };
+    // The state at that size, or else the best there is until it is made; none while there is nothing yet.
+    Picture find(const std::string& state, Size);
+    // Has it made when nothing urgent is waiting.
+    void prepare(const std::string& state, Size);
+
+    // Waits until what was missed is there, but not for longer than that. False when nothing was missing.
+    bool wait(double seconds);
+    void next_frame();
+
+    float scale = 1;  // window pixels in a design pixel
+
+private:
+    struct Variant {
+        Size size;
+        Picture picture;
+        long asked = 0;  // the frame in which it was last wanted
+        bool ordered = false;
+    };
+    struct Job { std::string state; Size size; float scale; bool urgent; };
+    struct Made { std::string state; Size size; Picture picture; };
+
+    Variant& variant(const std::string& state, Size);
+    void order(const std::string& state, Variant&, bool urgent);
+    void work(std::stop_token);
+    Pixels make(const Job&);
+    void take_over();
+    void forget_old();
+
+    std::filesystem::path assets_;
+    Letters& letters_;
+    Vocabulary vocabulary_;
+    Emoji emoji_;
+    std::unordered_map<std::string, std::vector<std::string>> states_;
+    std::unordered_map<std::string, std::vector<Variant>> variants_;
+    long frame_ = 1;
+    std::size_t bytes_ = 0;
+
+    std::mutex lock_;  // for all below
+    std::condition_variable_any wake_, made_one_;
+    std::deque<Job> jobs_;
+    std::vector<Made> made_;
+    int urgent_ = 0;  // wanted at once and not made yet
+    std::vector<std::jthread> helpers_;
+};
+
+}  // namespace desktop

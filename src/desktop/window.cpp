@@ -1,0 +1,132 @@
+#include "desktop/window.hpp"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
+
+#include <cctype>
+#include <chrono>
+#include <stdexcept>
+#include <thread>
+
+namespace desktop {
+
+namespace {
+constexpr double longest_step = 0.05;
+constexpr int first_function_key = 112;  // letters and digits go by their capital's code, F1 and on by these
+
+double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+SDL_Window* open(int width, int height) {
+    if (SDL_Init(SDL_INIT_VIDEO) != 0)
+        throw std::runtime_error(std::string("No display to open a window on (") + SDL_GetError() +
+                                 "). Start the game within a desktop, or with xvfb-run from the package xvfb.");
+    SDL_Window* window = SDL_CreateWindow("Adventure", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) throw std::runtime_error(std::string("No window could be opened: ") + SDL_GetError());
+    SDL_SetWindowMinimumSize(window, 320, 240);
+    return window;
+}
+}  // namespace
+
+Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int width, int height)
+    : engine_(engine), window_(open(width, height)), pictures_(assets, letters_), view_(engine, pictures_, letters_) {
+    resized();
+    last_ = due_ = now();
+}
+
+Window::~Window() {
+    SDL_DestroyWindow(window_);
+    SDL_Quit();
+}
+
+void Window::resized() {
+    const SDL_Surface* surface = SDL_GetWindowSurface(window_);
+    if (!surface) return;
+    view_.resize(surface->w, surface->h);
+    engine_.width = view_.visible_width();
+}
+
+engine::Point Window::mouse(int x, int y) const {
+    int width = 1, height = 1;  // the mouse counts in the desktop's pixels, which may be larger than the window's
+    SDL_GetWindowSize(window_, &width, &height);
+    return view_.to_design(x * view_.window().w / width, y * view_.window().h / height);
+}
+
+bool Window::handle(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT:
+            engine_.messages.send(engine::ApplicationClosing{});
+            return false;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                resized();
+                engine_.messages.send(engine::ScreenModeChanged{});
+            } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
+                show({{0, 0, view_.window().w, view_.window().h}});
+            }
+            break;
+        case SDL_MOUSEMOTION:
+            engine_.pointer.move(mouse(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) engine_.pointer.press(mouse(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) engine_.pointer.release(mouse(event.button.x, event.button.y));
+            break;
+        case SDL_KEYDOWN: {
+            if (event.key.repeat) break;
+            const SDL_Keycode key = event.key.keysym.sym;
+            if (key == SDLK_F11 || (key == SDLK_RETURN && (event.key.keysym.mod & KMOD_ALT))) {
+                const bool full = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+                SDL_SetWindowFullscreen(window_, full ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+            } else if (engine_.settings.developer) {
+                if (key >= SDLK_F1 && key <= SDLK_F12) engine_.messages.send(engine::DeveloperKey{first_function_key + (key - SDLK_F1)});
+                else if (key > ' ' && key <= 'z') engine_.messages.send(engine::DeveloperKey{std::toupper(key)});
+            }
+            break;
+        }
+        default: break;
+    }
+    return true;
+}
+
+bool Window::frame() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+        if (!handle(event)) return false;
+    const double at = now();
+    double passed = std::min(at - last_, 0.25);  // after a long halt the game goes on where it was
+    last_ = at;
+    for (double left = passed; left > 0; left -= longest_step) engine_.step(std::min(left, longest_step));
+    if (engine_.quit) return false;
+    show(view_.draw(passed));
+
+    due_ = std::max(due_ + 1 / 60., now() - 1 / 60.);
+    std::this_thread::sleep_for(std::chrono::duration<double>(due_ - now()));
+    return true;
+}
+
+void Window::show(const std::vector<Area>& areas) {
+    if (areas.empty()) return;
+    SDL_Surface* surface = SDL_GetWindowSurface(window_);
+    const Pixels& drawn = view_.window();
+    if (!surface || surface->w != drawn.w || surface->h != drawn.h) return;
+    std::vector<SDL_Rect> rects;
+    for (const Area& area : areas) {
+        const SDL_Rect rect{area.left, area.top, area.right - area.left, area.bottom - area.top};
+        SDL_ConvertPixels(rect.w, rect.h, SDL_PIXELFORMAT_ARGB8888, drawn.row(rect.y) + rect.x, drawn.w * 4, surface->format->format,
+                          static_cast<char*>(surface->pixels) + rect.y * surface->pitch + rect.x * surface->format->BytesPerPixel, surface->pitch);
+        rects.push_back(rect);
+    }
+    SDL_UpdateWindowSurfaceRects(window_, rects.data(), static_cast<int>(rects.size()));
+}
+
+void Window::save(const std::string& file) const {
+    const Pixels& drawn = view_.window();
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(drawn.data.data()), drawn.w, drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_RGB888);
+    if (IMG_SavePNG(surface, file.c_str()) != 0) throw std::runtime_error(file + " cannot be written: " + SDL_GetError());
+    SDL_FreeSurface(surface);
+}
+
+}  // namespace desktop

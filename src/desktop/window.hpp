@@ -1,0 +1,40 @@
+// The window on the screen: its size, its mouse and keys, and the way of each frame onto it.
+#pragma once
+
+#include "desktop/view.hpp"
+
+#include <string>
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace desktop {
+
+class Window {
+public:
+    // Throws with a message for the player when there is no display.
+    Window(engine::Engine&, const std::filesystem::path& assets, int width, int height);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    // Hands on what happened, steps the engine, shows what changed, and rests until the next frame is due.
+    // False when the window has been closed.
+    bool frame();
+    void save(const std::string& file) const;
+
+private:
+    bool handle(const SDL_Event&);
+    void resized();
+    engine::Point mouse(int x, int y) const;
+    void show(const std::vector<Area>&);
+
+    engine::Engine& engine_;
+    SDL_Window* window_ = nullptr;
+    Letters letters_;
+    Pictures pictures_;
+    View view_;
+    double last_ = 0, due_ = 0;
+};
+
+}  // namespace desktop
