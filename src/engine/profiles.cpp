@@ -1,0 +1,379 @@
+#include "engine/profiles.hpp"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <charconv>
+#include <condition_variable>
+#include <cstdint>
+#include <cstdio>
+#include <mutex>
+#include <optional>
+#include <set>
+#include <string_view>
+#include <system_error>
+#include <thread>
+#include <utility>
+
+// The folder holds for each player, known by a number, NUMBER.save and NUMBER.backup, the state before it. Both name
+// their player, so there is no list that could be lost. "current" holds the number of the one who plays.
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr std::string_view save_word = "adventure-save ";
+constexpr int save_version = 1;
+constexpr std::size_t most_bytes = 1 << 28;
+
+template <class Result>
+Result sure(Result result) {
+    if (result < 0) throw std::system_error(errno, std::generic_category());
+    return result;
+}
+
+struct Open {
+    int file;
+    Open(const fs::path& path, int flags) : file(sure(::open(path.c_str(), flags | O_CLOEXEC, 0666))) {}
+    ~Open() { ::close(file); }
+    Open(const Open&) = delete;
+};
+
+// Nothing when there is no such file; throws when it cannot be opened. What cannot be read of it is missing at the end.
+std::optional<std::string> read(const fs::path& path) try {
+    const Open in(path, O_RDONLY);
+    std::string bytes;
+    char part[1 << 16];
+    for (ssize_t got; bytes.size() < most_bytes && (got = ::read(in.file, part, sizeof part)) > 0;)
+        bytes.append(part, static_cast<std::size_t>(got));
+    return bytes;
+} catch (const std::system_error& e) {
+    if (e.code() == std::errc::no_such_file_or_directory) return {};
+    throw;
+}
+
+// A rename lasts when its folder is on disk, too.
+void sync(const fs::path& folder) { sure(::fsync(Open(folder, O_RDONLY).file)); }
+
+// At every moment, also when the power fails, `path` or `backup` is whole. Throws when the disk does not take it.
+void replace(const fs::path& path, std::string_view bytes, const fs::path& backup = {}) {
+    const fs::path fresh = path.string() + ".new";
+    {
+        const Open out(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+        while (!bytes.empty()) bytes.remove_prefix(static_cast<std::size_t>(sure(::write(out.file, bytes.data(), bytes.size()))));
+        sure(::fsync(out.file));
+    }
+    if (!backup.empty() && fs::exists(path)) fs::rename(path, backup);
+    fs::rename(fresh, path);
+    sync(path.parent_path());
+}
+
+fs::path put_aside(const fs::path& path, const std::string& why) {
+    for (int count = 1;; ++count) {
+        const fs::path aside = fs::path(path).replace_extension("." + why + "-" + std::to_string(count));
+        if (fs::exists(fs::symlink_status(aside))) continue;
+        fs::rename(path, aside);
+        return aside;
+    }
+}
+
+// Three lines: word, version and checksum; the player's name; the state.
+std::string pack(const std::string& name, const std::string& state) {
+    const std::string body = name + '\n' + state;
+    std::uint64_t sum = 14695981039346656037u;  // FNV-1a
+    for (const unsigned char c : body) sum = (sum ^ c) * 1099511628211u;
+    char head[32];
+    std::snprintf(head, sizeof head, "%d %016llx\n", save_version, static_cast<unsigned long long>(sum));
+    return std::string(save_word) + head + body;
+}
+
+bool is_name(const std::string& name) {
+    return !name.empty() && name.size() <= 1000 && std::none_of(name.begin(), name.end(), [](unsigned char c) { return c < ' '; });
+}
+
+struct Save {
+    std::string name, state;  // of a damaged one as far as they can be told
+    bool whole = false, newer = false;
+
+    explicit Save(const std::string& bytes) {
+        if (!bytes.starts_with(save_word)) return;
+        int version = 0;
+        std::from_chars(bytes.data() + save_word.size(), bytes.data() + bytes.size(), version);
+        newer = version > save_version;
+        const auto head = bytes.find('\n'), line = bytes.find('\n', head + 1);
+        if (line == bytes.npos) return;
+        name = bytes.substr(head + 1, line - head - 1);
+        state = bytes.substr(line + 1);
+        whole = bytes == pack(name, state);
+        if (!is_name(name)) name.clear();
+    }
+};
+
+}  // namespace
+
+struct Profiles::Store {
+    struct Player {
+        int number;
+        std::string name, state;  // "" when nothing is saved yet
+        bool unsaved = false;
+    };
+
+    const fs::path folder;
+    std::optional<Open> lock;  // none when nothing may be written
+
+    std::mutex mutex;  // for all below. While the writer is writing, no player comes or goes
+    std::condition_variable changed;
+    std::vector<Player> players;
+    int current = 0, last = 0;
+    bool wanted = false, writing = false, stop = false;
+
+    std::mutex telling;
+    std::vector<std::string> troubles;
+    bool failing = false;
+
+    std::thread writer;
+
+    explicit Store(fs::path where) : folder(std::move(where)) {
+        try {
+            fs::create_directories(folder);
+            lock.emplace(folder / "lock", O_RDWR | O_CREAT);
+            if (::flock(lock->file, LOCK_EX | LOCK_NB) < 0 && errno == EWOULDBLOCK) {
+                lock.reset();
+                tell("The game is open twice. This one cannot save: please go on in the other, or close both and start again.");
+            }
+        } catch (const std::system_error& e) {
+            tell("Nothing can be saved in " + folder.string() + " (" + e.code().message() + ").");
+        }
+        find_players();
+        writer = std::thread([this] { write_wanted(); });
+    }
+
+    ~Store() {
+        {
+            std::lock_guard hold(mutex);
+            stop = true;
+        }
+        changed.notify_all();
+        writer.join();
+    }
+
+    void tell(std::string trouble) {
+        std::lock_guard hold(telling);
+        troubles.push_back(std::move(trouble));
+    }
+
+    fs::path file(int number, const char* kind) const { return folder / (std::to_string(number) + kind); }
+
+    void find_players() try {
+        std::set<int> numbers;
+        for (const auto& entry : fs::directory_iterator(folder)) {
+            const std::string name = entry.path().filename().string();
+            int number = 0;
+            std::from_chars(name.data(), name.data() + name.size(), number);
+            if (number <= 0 || number > 1'000'000) continue;
+            last = std::max(last, number);
+            if (entry.path() == file(number, ".save") || entry.path() == file(number, ".backup")) numbers.insert(number);
+        }
+        for (const int number : numbers) try {
+            Player player = recover(number);
+            if (!player.name.empty()) players.push_back(std::move(player));
+        } catch (const std::system_error& e) {
+            tell("The saved game " + file(number, ".save").string() + " cannot be opened (" + e.code().message() +
+                 "). It was left as it is, and its player is missing until it can.");
+        }
+        const auto note = read(folder / "current");
+        if (!note) return;
+        std::from_chars(note->data(), note->data() + note->size(), current);
+        if (*note == std::to_string(current) || !lock) return;
+        current = 0;
+        put_aside(folder / "current", "damaged");
+        tell("It was lost who played last. Please see that you play under your own name.");
+    } catch (const std::system_error&) {  // no folder, which was told
+    }
+
+    // The newest state on disk that is whole and not refused. All others are put aside.
+    Player recover(int number, const std::set<std::string>& refused = {}) {
+        Player player{number, "", ""};
+        bool found = false;
+        std::string told;
+        for (const char* kind : {".save", ".backup"}) {
+            const auto bytes = read(file(number, kind));
+            if (!bytes) continue;
+            Save save(*bytes);
+            const bool good = save.whole && !refused.contains(save.state);
+            if (player.name.empty() || (good && !found)) player.name = save.name;
+            if (good && !std::exchange(found, true)) player.state = std::move(save.state);
+            if (good || !lock) continue;
+            told += save.newer ? " A saved game comes from a newer version of the game" : " A saved game was damaged";
+            told += " and is kept as " + put_aside(file(number, kind), save.newer ? "newer" : "damaged").string() + ".";
+        }
+        if (!told.empty())
+            tell((player.name.empty() ? "A player" : player.name) + ":" + told +
+                 (player.state.empty() ? " No other one was found." : " The game goes on from the newest one that is whole."));
+        return player;
+    }
+
+    bool write(const Player& player) {
+        if (!lock) return false;
+        try {
+            recover(player.number);  // what was damaged while the game ran is not overwritten either
+            replace(file(player.number, ".save"), pack(player.name, player.state), file(player.number, ".backup"));
+            failing = false;
+        } catch (const std::system_error& e) {
+            if (!std::exchange(failing, true))
+                tell(player.name + ": the game cannot be saved (" + e.code().message() + "). What was saved before is still there.");
+        }
+        return !failing;
+    }
+
+    void write_wanted() {
+        std::unique_lock hold(mutex);
+        while (true) {
+            changed.wait(hold, [&] { return wanted || stop; });
+            if (!wanted) return;
+            wanted = false;
+            writing = true;
+            for (Player& player : players) {
+                if (!std::exchange(player.unsaved, false)) continue;
+                const Player taken = player;
+                hold.unlock();
+                const bool written = write(taken);
+                hold.lock();
+                if (!written) player.unsaved = true;
+            }
+            writing = false;
+            changed.notify_all();
+        }
+    }
+
+    std::unique_lock<std::mutex> hold_still() {
+        std::unique_lock hold(mutex);
+        changed.wait(hold, [&] { return !writing; });
+        return hold;
+    }
+
+    auto find(const std::string& name) {
+        return std::find_if(players.begin(), players.end(), [&](const Player& player) { return player.name == name; });
+    }
+
+    Player* playing() {
+        for (Player& player : players)
+            if (player.number == current) return &player;
+        return players.empty() ? nullptr : &players.front();
+    }
+
+    void choose(int number) {
+        current = number;
+        if (lock) try {
+            replace(folder / "current", std::to_string(number));
+        } catch (const std::system_error&) {  // the next save tells that the disk is full
+        }
+    }
+};
+
+Profiles::Profiles(fs::path folder) : store_(std::make_unique<Store>(std::move(folder))) {}
+
+Profiles::~Profiles() { finish(); }
+
+std::vector<std::string> Profiles::names() const {
+    std::lock_guard hold(store_->mutex);
+    std::vector<std::string> names;
+    for (const auto& player : store_->players) names.push_back(player.name);
+    return names;
+}
+
+std::string Profiles::current() const {
+    std::lock_guard hold(store_->mutex);
+    const auto* player = store_->playing();
+    return player ? player->name : "";
+}
+
+bool Profiles::add(const std::string& name) {
+    const auto hold = store_->hold_still();
+    if (!is_name(name) || store_->find(name) != store_->players.end()) return false;
+    const Store::Player player{++store_->last, name, ""};
+    if (!store_->write(player)) return false;
+    store_->players.push_back(player);
+    return true;
+}
+
+bool Profiles::remove(const std::string& name) {
+    const auto hold = store_->hold_still();
+    const auto player = store_->find(name);
+    if (player == store_->players.end() || !store_->lock) return false;
+    const int number = player->number;
+    try {
+        // The newest goes last: a player half removed still has it.
+        for (const char* kind : {".save.new", ".backup", ".save"}) fs::remove(store_->file(number, kind));
+        sync(store_->folder);
+    } catch (const std::system_error&) {
+        return false;
+    }
+    store_->players.erase(player);
+    if (number == store_->current) store_->choose(store_->players.empty() ? 0 : store_->players.front().number);
+    return true;
+}
+
+bool Profiles::select(const std::string& name) {
+    std::lock_guard hold(store_->mutex);
+    const auto player = store_->find(name);
+    if (player == store_->players.end()) return false;
+    store_->choose(player->number);
+    return true;
+}
+
+void Profiles::save(std::string state) {
+    {
+        std::lock_guard hold(store_->mutex);
+        auto* player = store_->playing();
+        if (!player) return;
+        player->state = std::move(state);
+        player->unsaved = store_->wanted = true;
+    }
+    store_->changed.notify_all();
+}
+
+bool Profiles::finish() {
+    std::unique_lock hold(store_->mutex);
+    const auto unsaved = [&] {
+        return std::any_of(store_->players.begin(), store_->players.end(), [](const auto& player) { return player.unsaved; });
+    };
+    if (unsaved()) store_->wanted = true;  // also what failed before
+    store_->changed.notify_all();
+    store_->changed.wait(hold, [&] { return !store_->wanted && !store_->writing; });
+    return !unsaved();
+}
+
+bool Profiles::load(const std::function<bool(const std::string& state)>& accept) {
+    std::set<std::string> refused;
+    while (true) {
+        const auto state = [&]() -> std::string {
+            std::lock_guard hold(store_->mutex);
+            const auto* player = store_->playing();
+            return player ? player->state : "";
+        }();
+        if (state.empty()) return false;
+        if (accept(state)) return true;
+        refused.insert(state);
+        finish();  // so that what was refused is on disk, to be put aside
+        const auto hold = store_->hold_still();
+        auto* player = store_->playing();
+        player->unsaved = false;
+        try {
+            player->state = store_->recover(player->number, refused).state;
+        } catch (const std::system_error&) {
+            player->state.clear();
+        }
+    }
+}
+
+std::vector<std::string> Profiles::troubles() {
+    std::lock_guard hold(store_->telling);
+    return std::exchange(store_->troubles, {});
+}
+
+}  // namespace engine

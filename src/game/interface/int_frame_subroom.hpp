@@ -1,0 +1,35 @@
+// The frame and the close button around an open zoom zone. Every zone on screen carries a copy of its own.
+#pragma once
+
+#include "engine/messages.hpp"
+#include "engine/object.hpp"
+
+#include <optional>
+#include <string>
+
+namespace game {
+
+class Level;
+
+struct Event_FrameSubroom_Click {};
+
+class ZoneFrame {
+public:
+    ZoneFrame(Level&, float z);
+
+    void Show(const std::string& zone, const std::string& kind);
+    // The close button stands at the frame's top right corner, or where the zone wants it.
+    void Construct(float width, float height, std::optional<engine::Point> button);
+    void Hide(const std::string& zone);
+    void BlockClose(bool block) { block_ = block; }
+
+private:
+    void click();
+    void hover(const std::string& zone, bool over);
+
+    Level& level_;
+    std::string zone_;
+    bool block_ = false;
+};
+
+}  // namespace game

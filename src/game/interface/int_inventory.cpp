@@ -1,0 +1,357 @@
+#include "game/interface/int_inventory.hpp"
+
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+
+using engine::Flight;
+using engine::Kind;
+using engine::Object;
+using engine::Pointing;
+
+namespace {
+constexpr float item_position_offset = 85;
+constexpr float show_pos_y = 708, hide_pos_y = 781;
+constexpr float show_anim_time = .4f, item_move_anim_time = .3f, arrow_anim_time = .3f, morph_time = .3f;
+constexpr float item_scale = .79f, item_scale_focus = .86f, item_mouse_over_anim_time = .15f;
+constexpr double stays_open = 10, closes_after = .1;
+
+const std::string skin = "int_inventory_impl", countdown = "int_inventory_timer_active_portable",
+                  short_timer = "tmr_int_inventory_items_move", items_hub = "int_inventory_items_hub";
+
+std::string hub(std::string_view item) { return "hub_int_inventory_" + std::string(GetObjectName(item)); }
+std::string sub(std::string_view item) { return "sub_int_inventory_" + std::string(GetObjectName(item)); }
+std::string holder(std::string_view item) { return "itm_int_inventory_" + std::string(GetObjectName(item)); }
+}  // namespace
+
+Inventory::Inventory(Level& level, float z) : level_(level), window_(level.engine.settings.inventory_window) {
+    engine::Scene& scene = level.scene;
+    Object& root = level.interface.add_root("int_inventory", z);
+    Object& body = scene.create(Kind::Object, skin, &root);
+    body.y = hide_pos_y;
+    Object& content = scene.create(Kind::Object, "obj_int_inventory_impl_root", &body);
+
+    const float strip = item_position_offset * static_cast<float>(window_ - 1);
+    Object& back = scene.create(Kind::Sprite, "spr_int_inventory", &content);
+    back.picture = "shape:bar";
+    back.x = 512, back.y = 14;
+    back.width = strip + 250, back.height = 104;
+    back[Pointing::Press] = [this] { Show(true); };
+
+    Object& slots = scene.create(Kind::Object, "obj_int_inventory", &content);
+    slots.x = 512 - strip / 2;
+    for (int i = 0; i < window_; ++i) {
+        Object& well = scene.create(Kind::Sprite, "spr_int_inventory_well_" + std::to_string(i), &slots);
+        well.picture = "shape:slot";
+        well.x = item_position_offset * static_cast<float>(i);
+        well.width = well.height = 78;
+        well.input = false;
+    }
+
+    for (const int direction : {-1, 1}) {
+        const std::string side = direction < 0 ? "left" : "right", name = "obj_int_inventory_btn_" + side;
+        Object& arrow = scene.create(Kind::Sprite, name, &content);
+        arrow.picture = "shape:arrow to=" + side;
+        arrow.x = 512 + static_cast<float>(direction) * (strip / 2 + 82);
+        arrow.width = 40, arrow.height = 64;
+        arrow.input = false;
+        Object& focus = scene.create(Kind::Sprite, "spr_int_inventory_btn_" + side + "_focus", &arrow);
+        focus.picture = "shape:glow";
+        focus.width = focus.height = 70;
+        focus.alpha = 0;
+        focus.input = false;
+        Object& unable = scene.create(Kind::Sprite, "spr_int_inventory_btn_" + side + "_na", &arrow);
+        unable.picture = "shape:arrow off=1 to=" + side;
+        unable.width = 40, unable.height = 64;
+        unable.input = false;
+        const auto glow = [this, glow = focus.name](float to, int curve) {
+            const float from = level_.scene[glow].alpha;
+            level_.engine.motion.tween(glow, engine::Alpha, {{0, 0, from}, {std::abs(to - from) * arrow_anim_time, curve, to}});
+        };
+        arrow[Pointing::Press] = [this, direction] { ArrowClick(direction); };
+        arrow[Pointing::Enter] = [this, glow] { level_.engine.pointer.cursor = CURSOR_HAND; glow(1, 2); };
+        arrow[Pointing::Leave] = [this, glow] { level_.engine.pointer.cursor = CURSOR_DEFAULT; glow(0, 1); };
+    }
+
+    scene.create(Kind::Timer, countdown, &root);
+    scene.create(Kind::Timer, short_timer, &root);
+    scene.create(Kind::Object, items_hub, &root).visible = false;
+}
+
+const Inventory::Slot* Inventory::slot(std::string_view item) const {
+    const int i = index(item);
+    return i < 0 ? nullptr : &slots_[static_cast<std::size_t>(i)];
+}
+
+int Inventory::index(std::string_view item) const {
+    const auto found = std::find_if(slots_.begin(), slots_.end(), [&](const Slot& s) { return s.name == item; });
+    return found == slots_.end() ? -1 : static_cast<int>(found - slots_.begin());
+}
+
+std::vector<std::string> Inventory::items() const {
+    std::vector<std::string> names;
+    for (const Slot& slot : slots_) names.push_back(slot.name);
+    return names;
+}
+
+// -1 left of the window, `window_` right of it.
+int Inventory::position(int index) const { return index < first_ ? -1 : std::min(index - first_, window_); }
+
+// ---- opening and closing
+
+void Inventory::Show(bool asked_for) {
+    asked_for_ = asked_for;
+    if (is_opened_ || !(flights_ > 0 || !is_autohide_ || asked_for)) return Hide(false);
+    level_.scene["spr_int_inventory"].input = false;
+    deaf_ = true;
+    level_.engine.motion.timer(countdown, stays_open, [this] { Hide(false); });
+    is_opened_ = true;
+    slide(show_pos_y, engine::SlowEnd);
+}
+
+void Inventory::Hide() {
+    level_.engine.motion.timer(short_timer, closes_after, [this] { close_if_free(); });
+}
+
+void Inventory::close_if_free() {
+    if (!is_opened_ || asked_for_ || flights_ > 0 || !is_autohide_ || !dragging_.empty()) return;
+    is_opened_ = false;
+    slide(hide_pos_y, engine::SlowStart);
+}
+
+void Inventory::slide(float to, int curve) {
+    const float from = level_.scene[skin].y;
+    level_.engine.motion.tween(skin, engine::Y, {{0, 0, from}, {show_anim_time, curve, to}}, {.end = [this] { slid(); }});
+}
+
+// The first end of an animation after an opening: the bar listens again, and its time runs from here.
+void Inventory::slid() {
+    if (!deaf_) return;
+    deaf_ = false;
+    level_.scene["spr_int_inventory"].input = true;
+    level_.engine.motion.timer(countdown, stays_open, [this] { Hide(false); });
+}
+
+void Inventory::InventoryAutoHideSet(bool autohide, bool at_once) {
+    is_autohide_ = autohide;
+    if (autohide || !at_once) return;
+    is_opened_ = true;
+    level_.engine.motion.stop_tweens(skin, engine::Y);
+    level_.scene[skin].y = show_pos_y;
+}
+
+// ---- the window of slots
+
+void Inventory::ArrowClick(int direction) {
+    const int most = static_cast<int>(slots_.size()) - window_;
+    if (moving_ || (direction < 0 ? first_ <= 0 : first_ >= most)) return;
+    first_ += direction;
+    lay_out();
+}
+
+void Inventory::InventoryShowObject(std::string_view item) {
+    const int i = index(item);
+    if (i < 0 || (i >= first_ && i < first_ + window_)) return;
+    first_ = i < first_ ? i : i - window_ + 1;
+    lay_out();
+}
+
+void Inventory::lay_out() {
+    engine::Scene& scene = level_.scene;
+    moving_ = true;
+    bool beyond_left = false, beyond_right = false;
+    for (int i = 0; i < static_cast<int>(slots_.size()); ++i) {
+        Slot& slot = slots_[static_cast<std::size_t>(i)];
+        const int to = position(i), from = std::exchange(slot.position, to);
+        beyond_left |= to == -1;
+        beyond_right |= to == window_;
+        const std::string name = hub(slot.name);
+        const Object& object = scene[name];
+        level_.engine.motion.tween(name, engine::X,
+            {{0, 0, object.x}, {item_move_anim_time, engine::SlowBoth, item_position_offset * static_cast<float>(to)}},
+            {.end = [this] { slid(); moving_ = false; }});
+        const auto outside = [&](int p) { return p == -1 || p == window_; };
+        if (outside(from) == outside(to)) continue;
+        const float size = outside(to) ? 0.f : 1.f;
+        const int curve = outside(to) ? engine::SlowEnd : engine::SlowStart;
+        level_.engine.motion.tween(name, engine::Scale, {{0, 0, object.scale_x, object.scale_y}, {item_move_anim_time, curve, size, size}});
+        level_.engine.motion.tween(name, engine::Alpha, {{0, 0, object.alpha}, {item_move_anim_time, curve, size}});
+    }
+    for (const auto& [side, able] : {std::pair{"left", beyond_left}, std::pair{"right", beyond_right}}) {
+        scene["obj_int_inventory_btn_" + std::string(side)].input = able;
+        scene["spr_int_inventory_btn_" + std::string(side) + "_na"].visible = !able;
+    }
+    level_.engine.motion.timer(short_timer, item_move_anim_time, [this] { moving_ = false; });
+}
+
+// ---- items come and go
+
+void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, std::string_view picture, std::function<void()> end) {
+    engine::Scene& scene = level_.scene;
+    Object* picked = scene.find(from);
+    if (picked) picked->input = false;
+    if (picked && level_.loading()) {
+        scene.erase(*picked);
+        picked = nullptr;
+    }
+    Slot* slot = this->slot(item);
+    if (slot) {
+        ++slot->count;
+    } else {
+        slots_.push_back({std::string(item), 1, {}, 0});
+        slot = &slots_.back();
+    }
+    slot->end = std::move(end);
+    const int i = index(item);
+    first_ = i <= first_ ? i : std::max(first_, i - window_ + 1);
+    if (slot->count == 1) make_slot(*slot);
+    if (picked) fly_in(*slot, *picked, picture);
+    else if (const auto landed = slot->end) landed();
+    Show();
+    lay_out();
+}
+
+void Inventory::make_slot(Slot& slot) {
+    engine::Scene& scene = level_.scene;
+    const std::string name = slot.name;
+    slot.position = position(index(name));
+    Object& place = scene.create(Kind::Object, hub(name), "obj_int_inventory");
+    place.x = item_position_offset * static_cast<float>(slot.position);
+    Object& look = scene.create(Kind::Object, sub(name), &place);
+    Object& hold = scene.create(Kind::Object, holder(name), &look);
+    scene.set_z(hold, 13);
+    hold.scale_x = hold.scale_y = item_scale;
+
+    Object* item = scene.find(name);
+    if (!item) {  // nobody has drawn it yet: its name says what it is
+        item = &scene.create(Kind::Sprite, name, &hold);
+        item->picture = name;
+        item->width = item->height = 84;
+    }
+    item->x = item->y = 0;
+    item->visible = item->input = item->drag = true;
+    scene.attach(*item, hold);
+    Object& it = *item;
+    it[Pointing::Press] = [this, name] { if (pressed) pressed(name); };
+    it[Pointing::Enter] = [this, name] { level_.engine.pointer.cursor = CURSOR_HAND; zoom(name, item_scale_focus); };
+    it[Pointing::Leave] = [this, name] {
+        if (dragging_.empty()) level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        zoom(name, item_scale);
+    };
+    it[Pointing::DragStart] = [this, name] { start_drag(name); };
+    it[Pointing::Drag] = [] {};  // the flight to the cursor moves its holder
+    it[Pointing::Drop] = [this, name] { stop_drag(name); };
+}
+
+void Inventory::InventoryItemRemove(std::string_view item) {
+    engine::Scene& scene = level_.scene;
+    const int i = index(item);
+    if (i < 0) return;
+    const std::string name(item);
+    level_.engine.flights.stop(Flight::InventoryToCursor, holder(name));
+    if (dragging_ == name) {
+        dragging_.clear();
+        level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        Hide(false);
+    }
+    if (i < first_ || (i < first_ + window_ && first_ > 0)) --first_;
+    slots_.erase(slots_.begin() + i);
+    Object& object = scene[name];
+    for (engine::Handler& handler : object.on) handler = {};
+    scene.attach(name, items_hub);
+    lay_out();
+    scene.erase(hub(name));
+    Hide();
+}
+
+// ---- flights
+
+void Inventory::fly_in(Slot& slot, Object& picked, std::string_view picture) {
+    engine::Scene& scene = level_.scene;
+    const std::string name = slot.name, thing(GetObjectName(picked.name));
+    const std::string container = "fly_int_inventory_" + std::string(GetObjectName(name)) + "_" + std::to_string(slot.count);
+    Object& flying = scene.create(Kind::Object, container, "int_top");
+    flying.input = false;
+    const engine::Point at = scene.position_in(picked, *flying.parent);
+    flying.x = at.x, flying.y = at.y;
+    picked.x = picked.y = 0;
+    scene.attach(picked, flying);
+    ++flights_;
+    const bool first = slot.count == 1;
+    if (first) scene[sub(name)].scale_x = scene[sub(name)].scale_y = 0;
+
+    const Object& item = scene[name];
+    Object& morph = scene.create(Kind::Sprite, picked.name + "_morph", &flying);
+    morph.picture = picture.empty() ? item.picture : std::string(picture);
+    morph.width = item.width, morph.height = item.height;
+    morph.scale_x = morph.scale_y = 0;
+    scene.set_z(morph, 1000);
+    Object& flash = scene.create(Kind::Particles, "fx_" + thing + "_top", &flying);
+    flash.picture = "assets/levels/common/fx/inv/fx_flash";
+    flash.width = flash.height = 150;
+    scene.set_z(flash, 1001);
+
+    level_.engine.motion.tween(picked.name, engine::Scale, {{0, 0, picked.scale_x, picked.scale_y}, {morph_time, 0, 0, 0}});
+    level_.engine.motion.tween(morph.name, engine::Scale, {{0, 0, 0, 0}, {morph_time, 0, 1, 1}},
+        {.end = [this, name, container, first, thing, picked = picked.name] {
+            Object& smoke = level_.scene.create(Kind::Particles, "fx_" + thing + "_bot", container);
+            smoke.picture = "assets/levels/common/fx/inv/fx_smoke";
+            smoke.width = smoke.height = 150;
+            level_.engine.flights.start({.type = Flight::SceneToInventory, .obj_name = container, .toobj_name = sub(name), .show = first,
+                                         .end_trig = [this, name, picked, container] { landed(name, picked, container); }});
+        }});
+}
+
+void Inventory::landed(const std::string& item, const std::string& picked, const std::string& container) {
+    slid();
+    level_.scene.erase(picked);
+    if (const Slot* slot = this->slot(item))
+        if (const auto end = slot->end) end();
+    flights_ = std::max(0, flights_ - 1);
+    level_.scene.erase(container);
+    Hide();
+}
+
+void Inventory::zoom(const std::string& item, float to) {
+    const std::string name = holder(item);
+    const Object& object = level_.scene[name];
+    if (item == dragging_) return;
+    level_.engine.motion.tween(name, engine::Scale,
+        {{0, 0, object.scale_x, object.scale_y}, {item_mouse_over_anim_time, engine::SlowBoth, to, to}});
+}
+
+// ---- dragging
+
+void Inventory::start_drag(const std::string& item) {
+    level_.engine.pointer.cursor = CURSOR_NULL;
+    level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
+    dragging_ = item;
+    level_.scene[item].input = false;
+    level_.engine.flights.start({.type = Flight::InventoryToCursor, .obj_name = holder(item), .toobj_name = sub(item), .end_trig = [] {}});
+}
+
+void Inventory::stop_drag(const std::string& item) {
+    Object* object = level_.scene.find(item);
+    if (!object || object->user == 1) return;  // it is flying home already
+    level_.engine.flights.stop(Flight::InventoryToCursor, holder(item));
+    object->input = false;
+    if (dropped) dropped(item);
+    const bool kept = dragging_ == item && has(item);
+    dragging_.clear();
+    level_.engine.pointer.cursor = CURSOR_DEFAULT;
+    if (!kept) return;
+    level_.scene[item].user = 1;
+    ++flights_;
+    level_.engine.flights.start({.type = Flight::CursorToInventory, .obj_name = holder(item), .toobj_name = sub(item), .scale = item_scale,
+                                 .end_trig = [this, item] {
+                                     level_.scene[item].user = 0;
+                                     level_.scene[item].input = true;
+                                     flights_ = std::max(0, flights_ - 1);
+                                     Hide(false);
+                                 }});
+}
+
+}  // namespace game

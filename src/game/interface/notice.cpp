@@ -1,0 +1,55 @@
+#include "game/interface/notice.hpp"
+
+#include "game/shared/level.hpp"
+
+namespace game {
+
+using engine::Kind;
+
+Notice::Notice(Level& level, float z) : level_(level) {
+    engine::Scene& scene = level.scene;
+    engine::Object& root = level.interface.add_root("int_notice", z);
+    root.x = 512, root.y = 330;
+    root.visible = root.input = false;
+    engine::Object& sheet = scene.create(Kind::Sprite, "spr_int_notice", &root);
+    sheet.picture = "shape:panel";
+    sheet.width = 560, sheet.height = 210;
+    sheet.input_rect = engine::Rect{-2000, -2000, 4000, 4000};  // reading comes first
+    sheet[engine::Pointing::Press] = [this] { put_away(); };
+    engine::Object& header = scene.create(Kind::Text, "txt_int_notice_header", &root);
+    header.y = -62;
+    header.text_size = 30;
+    header.red = 1, header.green = .82f, header.blue = .5f;
+    engine::Object& text = scene.create(Kind::Text, "txt_int_notice", &root);
+    text.y = 16;
+    text.text_width = 480;
+    for (engine::Object* words : {&header, &text}) words->input = false;
+}
+
+void Notice::Show(const std::string& header, const std::string& text, std::function<void()> end) {
+    sheets_.push_back({header, text, std::move(end)});
+    if (sheets_.size() == 1) unfold();
+}
+
+void Notice::unfold() {
+    level_.scene["txt_int_notice_header"].text = sheets_.front().header;
+    level_.scene["txt_int_notice"].text = sheets_.front().text;
+    engine::Object& root = level_.scene["int_notice"];
+    root.visible = true;
+    root.input = false;
+    level_.engine.motion.tween("int_notice", engine::Alpha, {{0, 0, 0}, {.5f, engine::SlowBoth, 1}},
+                               {.end = [this] { level_.scene["int_notice"].input = true; }});
+}
+
+void Notice::put_away() {
+    level_.scene["int_notice"].input = false;
+    level_.engine.motion.tween("int_notice", engine::Alpha, {{0, 0, 1}, {.3f, engine::SlowBoth, 0}}, {.end = [this] {
+        const auto end = sheets_.front().end;
+        sheets_.pop_front();
+        level_.scene["int_notice"].visible = false;
+        if (!sheets_.empty()) unfold();
+        if (end) end();
+    }});
+}
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "game/levels/common/audio.hpp"
+
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+#include <array>
+
+namespace game {
+
+namespace {
+constexpr std::array track_seconds{75.f, 112.f, 118.f, 124.f, 66.f, 62.f, 103.f, 162.f, 96.f};
+constexpr float given_track_seconds = 96;
+
+engine::Sound::Channel channel(Audio::Kind kind) {
+    switch (kind) {
+        case Audio::Sfx: return engine::Sound::Effect;
+        case Audio::Env: return engine::Sound::Ambience;
+        case Audio::Voc: return engine::Sound::Voice;
+        default: return engine::Sound::Soundtrack;
+    }
+}
+}  // namespace
+
+void Audio::PlayAudio(Kind kind, std::string_view path, bool loop, float fade) {
+    auto& list = playing_[kind];
+    if (kind != Sfx && loop && std::find(list.begin(), list.end(), path) != list.end()) return;
+    if (kind == Sfx) list.clear();
+    if (kind == Mus) stop_all(Mus, 2.5f);
+    level_.engine.sounds.play({channel(kind), std::string(path), loop, fade, {}});
+    list.emplace_back(path);
+}
+
+void Audio::StopAudio(Kind kind, std::string_view path, float fade) {
+    std::erase(playing_[kind], path);
+    level_.engine.sounds.stop(channel(kind), path, fade);
+}
+
+void Audio::stop_all(Kind kind, float fade) {
+    for (const std::string& path : GetAudio(kind)) StopAudio(kind, path, fade);
+}
+
+void Audio::EnvPlay(const std::vector<std::string>& paths, float fade) {
+    for (const std::string& path : GetAudio(Env))
+        if (std::find(paths.begin(), paths.end(), path) == paths.end()) StopAudio(Env, path, 2.5f);
+    for (const std::string& path : paths) PlayAudio(Env, path, true, fade);
+}
+
+void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
+    std::string path(track);
+    float length = given_track_seconds;
+    if (path.empty()) {
+        const std::string& chapter = level_.progress.common().chapter;
+        const int tracks = chapter == "level3" || chapter == "levelext" ? 9 : 6;
+        int next = last_track_;
+        while (next == last_track_) next = level_.engine.whole(1, tracks);
+        last_track_ = next;
+        path = "mus_env/aud_track" + std::to_string(next) + "_mus_env";
+        length = track_seconds[static_cast<std::size_t>(next - 1)];
+    } else {
+        last_track_ = 0;
+    }
+    stop_all(MusEnv, 2.5f);
+    PlayAudio(MusEnv, path, false, 2.5f);
+    level_.engine.motion.timer("tmr_mus_env", seconds > 0 ? seconds : length,
+                               [this, path = again ? path : std::string(), again] { PlayMusEnv(path, again); });
+}
+
+void Audio::StopMusEnv() {
+    level_.engine.motion.stop("tmr_mus_env");
+    stop_all(MusEnv, 2.5f);
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/levels/common/captions.hpp"
+
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+void Captions::ShowBbt(const std::string& text, int variants, bool random, const std::string& icon) {
+    ProfileRecord& record = level_.app.record;
+    if (record.gamemode == Hardcore || (record.gamemode == Custom && !record.gamemode_custom.text)) return;
+    const std::string& type = level_.progress.current;
+    const std::string suffix = type == "ext" ? "_ce" : type == "scr" ? "_sc" : "";
+    level_.scene["spr_int_blackbartext_icon"].picture = icon.empty() ? "" : "assets/levels/common/character_icon/" + icon;
+    std::string number;
+    if (variants > 1) {
+        int& counter = record.bbt.try_emplace(text, 1).first->second;
+        int shown = counter;
+        if (random) {
+            while (shown == counter) shown = level_.engine.whole(1, variants);
+            counter = shown;
+        } else {
+            counter = shown >= variants ? 1 : shown + 1;
+        }
+        number = "_" + std::to_string(shown);
+    }
+    level_.interface.captions.Show(text + number + suffix);
+}
+
+}  // namespace game

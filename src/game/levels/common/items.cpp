@@ -1,0 +1,98 @@
+#include "game/levels/common/items.hpp"
+
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+namespace game {
+
+void Items::Lock(bool locked) {
+    if (locked) level_.interface.lock.Show();
+    else level_.interface.lock.Hide();
+}
+
+void Items::GetItem() { level_.audio.PlayAudio(Audio::Sfx, "aud_get_inv_sfx"); }
+
+void Items::UseItem(const std::vector<std::function<bool()>>& candidates) {
+    std::any_of(candidates.begin(), candidates.end(), [](const auto& takes) { return takes(); });
+}
+
+bool Items::ApplyObj(std::string_view item, std::string_view target) const {
+    const engine::Scene& scene = level_.scene;
+    const engine::Object *dragged = scene.find(item), *object = scene.find(target);
+    const std::string zone = level_.subroom.GetCurrentSubRoom();
+    const engine::Object* place = scene.find(zone.empty() ? level_.room.GetCurrent() : zone);
+    if (!dragged || !object || !place || level_.subroom.IsAnim() || level_.notes.open()) return false;
+    return level_.engine.pointer.dropped_on(*dragged, *object, *place);
+}
+
+void Items::wrong(const std::string& text) {
+    auto& last = level_.app.record.wrongapply[text];
+    int variant = last;
+    while (variant == last) variant = level_.engine.whole(1, 3);
+    last = variant;
+    level_.captions.ShowBbt(text + "_" + std::to_string(variant));
+    level_.audio.PlayAudio(Audio::Sfx, "aud_clk_wrong");
+}
+
+void Items::WrongApply() { wrong("bbt_wrongapply"); }
+
+void Items::WrongApplyTracker() {
+    wrong("bbt_wrongapply_tracker");
+    const int variant = level_.app.record.wrongapply["bbt_wrongapply_tracker"];
+    level_.audio.PlayAudio(Audio::Voc, "level1/voc/aud_wrong" + std::to_string(variant) + "_voc");
+}
+
+void Items::ItemFly(std::string_view name, std::function<void()> end, Flight flight) {
+    float distance = flight.distance, seconds = flight.seconds;
+    const float scale = flight.scale >= 0 ? flight.scale : (-.6f * distance + 240) / 120;
+    if (!flight.flies) distance = 0, seconds = .3f;
+    engine::Object& object = level_.scene[name];
+    const engine::Point to{object.x, object.y};
+    const engine::Point from{to.x + distance * std::sin(flight.angle), to.y - distance * std::cos(flight.angle)};
+    object.visible = object.active = true;
+    engine::Motion& motion = level_.engine.motion;
+    motion.tween(name, engine::Alpha, {{0, 0, 0}, {seconds * .3f, 0, 1}, {seconds, 0, 1}});
+    motion.tween(name, engine::Scale, {{0, 0, scale, scale}, {seconds, engine::SlowEnd, 1, 1}});
+    motion.tween(name, engine::Position, {{0, 0, from}, {seconds, engine::SlowEnd, to}}, {.end = std::move(end), .end_if_erased = true});
+}
+
+void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
+    engine::Scene& scene = level_.scene;
+    if (engine::Object* found = scene.find(name)) {
+        found->input = false;
+        scene.move_into(*found, scene["int_top"]);
+        engine::Object& burst = scene.create(engine::Kind::Particles, "pfx_" + std::string(GetObjectName(name)), "int_top");
+        burst.picture = "assets/interface/resources/effects_ho";
+        burst.mask = name;
+        burst.x = found->x, burst.y = found->y;
+        burst.width = burst.height = 160;
+    }
+    level_.engine.motion.tween(name, engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}, {.4f, 0, 0}}, {.end = [this, name, end = std::move(end)] {
+        if (end) end();
+        level_.scene.erase(name);
+        level_.engine.motion.after(1, [this, name] { level_.scene.erase("pfx_" + std::string(GetObjectName(name))); });
+    }, .end_if_erased = true});
+}
+
+void Items::TurnChildGfx(const std::vector<std::string>& parents, const std::string& room, const std::string& picture) {
+    auto known = std::find_if(sparkles_.begin(), sparkles_.end(), [&](const auto& entry) { return entry.first == room; });
+    if (known == sparkles_.end()) {
+        std::vector<std::string> found;
+        const std::function<void(const engine::Object&)> look = [&](const engine::Object& above) {
+            for (const engine::Object* child : above.children) {
+                if (GetObjectPrefix(child->name) == "gfx") found.push_back(child->name);
+                look(*child);
+            }
+        };
+        for (const std::string& parent : parents)
+            if (const engine::Object* object = level_.scene.find(parent)) look(*object);
+        sparkles_.emplace_back(room, std::move(found));
+        known = sparkles_.end() - 1;
+    }
+    for (const std::string& name : known->second) level_.scene[name].picture = picture;
+}
+
+}  // namespace game

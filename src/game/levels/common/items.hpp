@@ -1,0 +1,49 @@
+// What rooms and the HUD need while the player picks things up and tries them somewhere.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class Level;
+
+class Items {
+public:
+    explicit Items(Level& level) : level_(level) {}
+
+    void Lock(bool locked);
+    void GetItem();  // the sound of taking something
+
+    // The first that takes the dropped item ends the trial.
+    void UseItem(const std::vector<std::function<bool()>>& candidates);
+
+    // Whether the item lies on the target, by its picture or by its very middle. Never while a zone flies or a
+    // note is held close.
+    bool ApplyObj(std::string_view item, std::string_view target) const;
+
+    // Something dragged within the scene was dropped in the wrong place.
+    void WrongApply();
+    void WrongApplyTracker();
+
+    // An object appears in its place: where it stands, or flying in from `angle` (0 from above, clockwise).
+    struct Flight { bool flies = false; float angle = 0, distance = 150, seconds = 1; float scale = -1; };
+    void ItemFly(std::string_view object, std::function<void()> end, Flight);
+    void ItemFly(std::string_view object, std::function<void()> end = {}) { ItemFly(object, std::move(end), Flight{}); }
+
+    // A find rises out of the picture and is gone.
+    void PlayEffectHO(const std::string& object, std::function<void()> end = {});
+
+    // Sets the picture of every sparkle ("gfx_") below the parents. The first call for a room remembers them.
+    void TurnChildGfx(const std::vector<std::string>& parents, const std::string& room, const std::string& picture);
+
+private:
+    void wrong(const std::string& text);
+
+    Level& level_;
+    std::vector<std::pair<std::string, std::vector<std::string>>> sparkles_;
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+// Stands in for a puzzle that has no rules yet: a press on its board solves it.
+#pragma once
+
+#include "game/levels/common/story/puzzle.hpp"
+
+namespace game {
+
+class OnePress : public Puzzle {
+public:
+    OnePress(Level&, std::string name, std::string board);
+    void Skip() override { Win(); }
+
+protected:
+    void show() override;
+    bool solved() const override { return false; }
+    void celebrate(std::function<void()> end) override;
+
+private:
+    std::string board_;
+};
+
+}  // namespace game

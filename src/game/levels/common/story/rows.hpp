@@ -1,0 +1,236 @@
+// The words in which a room's story is written: one row per event, read at a glance.
+//
+// Whatever a row's event, its zone or its gate already say is not repeated. In "zz_stand", "use_cork" takes
+// "inv_cork" on "obj_stand_use_cork" to the sound "aud_use_cork", and "get_knob2" takes "spr_stand_knob2" as
+// "inv_knob2"; a field is there for the rows that differ. Subscribers, hints, bindings, the places that a dropped
+// item tries, sparkles and the first state of every object follow from the rows.
+//
+// All types are literal, so that a table is `constexpr`: it compiles at once, and the compiler refuses a list that
+// would dangle.
+#pragma once
+
+#include <array>
+#include <initializer_list>
+#include <memory>
+#include <string_view>
+
+namespace game {
+class Level;
+class StoryRoom;
+class Puzzle;
+}
+
+namespace game::story {
+
+template <class T> using List = std::initializer_list<T>;
+
+struct Name {
+    const char* text = "";
+    constexpr Name() = default;
+    constexpr Name(const char* t) : text(t) {}
+    constexpr operator std::string_view() const { return text; }
+    constexpr explicit operator bool() const { return *text; }
+    constexpr bool operator==(std::string_view other) const { return std::string_view(text) == other; }
+};
+
+// ---- Conditions are tested at the moment when a change runs, so the order of play never matters.
+
+struct Condition {
+    std::array<Name, 6> all{};       // done events, and collectibles that were taken
+    std::array<Name, 2> none{};      // events that are not done
+    Name started = {};
+    constexpr bool always() const { return !all[0] && !none[0] && !started; }
+    constexpr Condition but_not(Name event) const { Condition c = *this; c.none[c.none[0] ? 1 : 0] = event; return c; }
+};
+constexpr Condition done(auto... events) { return {.all = {Name(events)...}}; }
+constexpr Condition not_done(auto... events) { return {.none = {Name(events)...}}; }
+constexpr Condition started(Name event) { return {.started = event}; }
+
+// ---- Changes last. They are made in play and again after a load.
+
+enum Flag : unsigned { Visible = 1, Active = 2, Input = 4, Opaque = 8, Drag = 16 };
+
+struct Change {
+    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light, Plus } kind = Erase;
+    unsigned flags = 0;
+    std::array<Name, 8> objects{};
+    int frame = 0;
+    float x = 0, y = 0;
+    Name picture = {};
+    Condition only = {};
+    constexpr Change when(Condition c) const { Change copy = *this; copy.only = c; return copy; }
+};
+constexpr int last = 99999;  // a frame past the end: the finished state
+
+constexpr Change erase(auto... objects) { return {.kind = Change::Erase, .objects = {Name(objects)...}}; }
+constexpr Change raise(unsigned flags, auto... objects) { return {.kind = Change::Raise, .flags = flags, .objects = {Name(objects)...}}; }
+constexpr Change lower(unsigned flags, auto... objects) { return {.kind = Change::Lower, .flags = flags, .objects = {Name(objects)...}}; }
+constexpr Change frame(int frame, auto... objects) { return {.kind = Change::Frame, .objects = {Name(objects)...}, .frame = frame}; }
+constexpr Change place(Name object, float x, float y) { return {.kind = Change::Place, .objects = {object}, .x = x, .y = y}; }
+constexpr Change picture(Name object, Name p) { return {.kind = Change::Picture, .objects = {object}, .picture = p}; }
+constexpr Change light(Name gate) { return {.kind = Change::Light, .objects = {gate}}; }  // the blinking light of a way that has opened
+
+// ---- Steps take time, or happen once on the way. They are never replayed.
+
+struct Key { float time = 0, x = 0, y = 0; };
+
+struct Step {
+    enum Kind : unsigned char {
+        Clip, Video, Fade, Move, Shake, Wait, Fly,            // the next step waits for these
+        Do, Sound, Voice, Ambience, Silence, Music, Caption,  // these are over at once
+        Take, Play, CloseZone, OpenZone, GoTo, Announce, KeyTask, Tutorial, Call
+    } kind = Do;
+    Name object = {}, clip = {};
+    std::array<Key, 4> keys{};
+    int key_count = 0;
+    float seconds = 0;
+    Change change = {};
+    void (*call)(StoryRoom&) = nullptr;
+    Condition only = {};
+    float beside = -1;  // starts that long after the step before it, which does not wait for it
+
+    constexpr Step when(Condition c) const { Step copy = *this; copy.only = c; return copy; }
+    constexpr Step with_it(float after = 0) const { Step copy = *this; copy.beside = after; return copy; }
+};
+
+constexpr Step clip(Name object, Name clip) { return {.kind = Step::Clip, .object = object, .clip = clip}; }
+constexpr Step video(Name object) { return {.kind = Step::Video, .object = object}; }
+constexpr Step fade(Name object, float from, float to, float seconds, float after = 0) {
+    return {.kind = Step::Fade, .object = object, .keys = {Key{0, from}, Key{after, from}, Key{after + seconds, to}}, .key_count = 3};
+}
+constexpr Step blink(Name object) {  // gives way to a reaction, then is back
+    return {.kind = Step::Fade, .object = object, .keys = {Key{0, 1}, Key{.2f, 0}, Key{.6f, 0}, Key{.8f, 1}}, .key_count = 4};
+}
+constexpr Step move(Name object, float x, float y, float to_x, float to_y, float seconds) {
+    return {.kind = Step::Move, .object = object, .keys = {Key{0, x, y}, Key{seconds, to_x, to_y}}, .key_count = 2};
+}
+constexpr Step slide(Name object, float by_x, float by_y, float seconds) {  // from where it stands
+    return {.kind = Step::Shake, .object = object, .keys = {Key{}, Key{seconds, by_x, by_y}}, .key_count = 2};
+}
+constexpr Step shake(Name object, float by_x = 2, float by_y = -4) {
+    return {.kind = Step::Shake, .object = object, .keys = {Key{}, Key{.2f, by_x, by_y}, Key{.4f}}, .key_count = 3};
+}
+constexpr Step wait(float seconds) { return {.kind = Step::Wait, .seconds = seconds}; }
+constexpr Step fly(Name object) { return {.kind = Step::Fly, .object = object}; }  // appears in its place
+
+constexpr Step now(Change change) { return {.kind = Step::Do, .change = change}; }
+constexpr Step sound(Name path) { return {.kind = Step::Sound, .object = path}; }
+constexpr Step voice(Name path) { return {.kind = Step::Voice, .object = path}; }
+constexpr Step ambience(Name path, float fade = 0) { return {.kind = Step::Ambience, .object = path, .seconds = fade}; }
+constexpr Step silence(Name path, float fade = .2f) { return {.kind = Step::Silence, .object = path, .seconds = fade}; }
+constexpr Step music(Name path, float seconds) { return {.kind = Step::Music, .object = path, .seconds = seconds}; }
+constexpr Step caption(Name text) { return {.kind = Step::Caption, .object = text}; }
+constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; }        // runs another row's pick-up
+constexpr Step play(Name event) { return {.kind = Step::Play, .object = event}; }        // runs another row's click or scene
+constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
+constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
+constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }
+constexpr Step announce(Name puzzle) { return {.kind = Step::Announce, .object = puzzle}; }
+constexpr Step key_task(Name task) { return {.kind = Step::KeyTask, .object = task}; }    // the next goal of the story
+constexpr Step tutorial(Name page) { return {.kind = Step::Tutorial, .object = page}; }
+constexpr Step call(void (*own)(StoryRoom&)) { return {.kind = Step::Call, .call = own}; }  // true oddities
+
+// ---- The rows
+
+struct PickUp {
+    Name event;
+    Name object = {}, item = {};  // what is pressed, what it becomes
+    List<Change> changes = {};    // in the room, besides the sparkle that goes with it
+    List<Step> then = {};
+};
+
+// Pressing a place with empty hands: a remark and a small reaction.
+struct Feedback {
+    List<Name> places = {};       // in a use: further places beside its own
+    Name caption = {}, sound = {};
+    List<Step> play = {};
+    Condition needs = {};         // without it there is only the remark
+};
+
+struct Use {
+    Name event;
+    Name item = {}, place = {};
+    Condition needs = {};         // for the place and for the zone's gate alike
+    bool keeps_item = false;
+    List<Change> begin = {};
+    List<Step> play = {};
+    List<Change> end = {};
+    List<Step> then = {};         // input is free again
+    Feedback without = {};
+};
+
+// Something that is pressed and changes for good, or a scene that is watched.
+struct Click {
+    Name event = {};              // none: can be played again and again
+    Name place = {};
+    Condition waits_for = {};     // plays by itself when its room or zone opens and this has happened
+    Name sound = {};
+    List<Change> begin = {};
+    List<Step> play = {};
+    List<Change> end = {};
+    List<Step> then = {};
+};
+
+struct Collectible { Name event; List<Change> changes = {}; };
+
+// A small picture that opens into a big one. A row that takes the press of the big one for itself keeps it.
+struct Note { Name small, big = {}; };
+
+// The last of these leaves nothing to do here.
+struct LastOf { List<Name> events = {}; bool closes_zone = true, erases_gate = true; };
+
+struct PuzzleRow {
+    Name name = {};               // "symbol" is won with "win_symbol"
+    std::unique_ptr<Puzzle> (*make)(Level&) = nullptr;  // none yet: a press on the board stands in for it
+    Name board = {};
+    List<Change> end = {};
+};
+
+struct At { float x = 0, y = 0; constexpr explicit operator bool() const { return x != 0 || y != 0; } };
+
+struct Zone {
+    Name name;                    // the room's own name: what lies in the room itself
+    Name gate = {};
+    Name inside = {};             // another zone, when the gate lies there
+    Name look = {};               // of the frame: "over_frame", "under_frame" or "not_frame"
+    At from = {}, to = {}, button = {};
+    List<Click> clicks = {};
+    List<PickUp> pick_ups = {};
+    List<Use> uses = {};
+    List<Feedback> feedback = {};
+    List<Collectible> collectibles = {};
+    List<Note> notes = {};
+    LastOf last_of = {};
+    PuzzleRow puzzle = {};
+    List<Step> opening = {}, closing = {};  // each time
+};
+
+struct Room {
+    Name name;
+    Name ambience = {};           // "level1/env/aud_<room>_env" when not given
+    bool silent_start = false;    // no caption at the first visit
+    List<Name> ways = {};         // gates that are open from the start
+    List<Name> decor = {};        // moves for beauty only; stands still in the fast mode
+    List<Zone> zones = {};
+    List<Step> opening = {};      // each time
+    std::unique_ptr<StoryRoom> (*make)(Level&, const Room&) = nullptr;  // rooms with code of their own
+};
+
+// An item gathered piece by piece: shows what is there, and can be used when all is.
+struct PieceItem {
+    Name item;
+    List<Name> events;            // in the order of the pieces
+    Name marks;                   // "inv_hotelsymbol_" is followed by the piece's number
+    Name counter;
+    Name pictures;                // what flies into the bar, followed by the number
+    Name whole = {};              // takes the place of the pieces at the end
+};
+
+// A step of the way through a chapter. The order decides what a hint serves and what a load replays first.
+struct Walk {
+    Name event;
+    Name room = {};               // where the map marks it
+    std::array<Name, 4> needs{};
+};
+
+}  // namespace game::story

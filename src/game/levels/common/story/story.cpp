@@ -1,0 +1,191 @@
+#include "game/levels/common/story/story.hpp"
+
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+
+using story::Change;
+using story::Step;
+
+void Story::add(const story::Room& row) {
+    auto room = row.make ? row.make(level_, row) : std::make_unique<StoryRoom>(level_, row);
+    rooms_.push_back(room.get());
+    level_.add(row.name.text, std::move(room));
+}
+
+bool Story::holds(const story::Condition& c) const {
+    const auto done = [&](story::Name event) { return level_.progress.IsEventDone(event) || level_.progress.IsCollected(event); };
+    for (story::Name event : c.all)
+        if (event && !done(event)) return false;
+    for (story::Name event : c.none)
+        if (event && done(event)) return false;
+    return !c.started || level_.progress.IsEventStart(c.started);
+}
+
+void Story::apply(std::span<const Change> changes) {
+    for (const Change& change : changes) apply(change);
+}
+
+void Story::apply(const Change& change) {
+    if (!holds(change.only)) return;
+    engine::Scene& scene = level_.scene;
+    for (story::Name name : change.objects) {
+        if (!name) break;
+        engine::Object* object = scene.find(name);
+        if (!object) continue;
+        switch (change.kind) {
+            case Change::Erase: scene.erase(*object); break;
+            case Change::Raise:
+            case Change::Lower: {
+                const bool on = change.kind == Change::Raise;
+                if (change.flags & story::Visible) object->visible = on;
+                if (change.flags & story::Active) object->active = on;
+                if (change.flags & story::Input) object->input = on;
+                if (change.flags & story::Drag) object->drag = on;
+                if (change.flags & story::Opaque) object->alpha = on ? 1.f : 0.f;
+                break;
+            }
+            case Change::Frame: level_.engine.motion.show_frame(*object, change.frame); break;
+            case Change::Picture: object->picture = change.picture; break;
+            case Change::Place: object->x = change.x, object->y = change.y; break;
+            case Change::Light: level_.light(object->name); break;
+            case Change::Plus: break;
+        }
+    }
+}
+
+void Story::run(std::span<const Step> steps, StoryRoom& room, std::function<void()> end) {
+    if (steps.empty()) {
+        if (end) end();
+        return;
+    }
+    std::size_t next = 1;
+    while (next < steps.size() && steps[next].beside >= 0) ++next;
+    const auto go_on = [this, rest = steps.subspan(next), &room, end = std::move(end)] { run(rest, room, end); };
+    if (!holds(steps[0].only)) return go_on();
+    for (const Step& beside : steps.subspan(1, next - 1)) {
+        if (beside.beside == 0) start(beside, room, {});
+        else level_.engine.motion.after(beside.beside, [this, &beside, &room] { start(beside, room, {}); });
+    }
+    start(steps[0], room, go_on);
+}
+
+void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) {
+    if (!holds(step.only)) {
+        if (end) end();
+        return;
+    }
+    engine::Motion& motion = level_.engine.motion;
+    const std::string object = step.object.text;
+    const auto tween = [&](engine::Property property, bool relative) {
+        std::vector<engine::Key> keys;
+        for (const story::Key& key : std::span(step.keys).first(static_cast<std::size_t>(step.key_count)))
+            keys.emplace_back(key.time, engine::Linear, key.x, key.y);
+        motion.tween(object, property, std::move(keys), {.end = end, .relative = relative, .end_if_erased = true});
+    };
+    switch (step.kind) {
+        case Step::Clip:
+        case Step::Video: return motion.play(object, step.clip, std::move(end), true);
+        case Step::Fade: return tween(engine::Alpha, false);
+        case Step::Move: return tween(engine::Position, false);
+        case Step::Shake: return tween(engine::Position, true);
+        case Step::Wait: return motion.after(step.seconds, std::move(end));
+        case Step::Fly: return level_.items.ItemFly(object, std::move(end));
+        case Step::Do: apply(step.change); break;
+        case Step::Sound: level_.audio.PlayAudio(Audio::Sfx, room.path("sfx", object)); break;
+        case Step::Voice: level_.audio.PlayAudio(Audio::Voc, room.path("voc", object)); break;
+        case Step::Ambience: level_.audio.PlayAudio(Audio::Env, room.path("env", object), true, step.seconds); break;
+        case Step::Silence: level_.audio.StopAudio(Audio::Env, room.path("env", object), step.seconds); break;
+        case Step::Music: level_.audio.PlayMusEnv(object, false, step.seconds); break;
+        case Step::Caption: level_.captions.ShowBbt(object); break;
+        case Step::Take: take(object); break;
+        case Step::Play: play(object); break;
+        case Step::CloseZone: level_.subroom.CloseSubRoom(); break;
+        case Step::OpenZone: room.open(object); break;
+        case Step::GoTo: level_.room.GotoRoom(object); break;
+        case Step::Announce: announce(object); break;
+        case Step::KeyTask: key_task(object); break;
+        case Step::Tutorial: tutorial(object); break;
+        case Step::Call: step.call(room); break;
+    }
+    if (end) end();
+}
+
+namespace {
+void call(const std::map<std::string, std::function<void()>, std::less<>>& table, std::string_view event) {
+    if (const auto found = table.find(event); found != table.end()) found->second();
+}
+}  // namespace
+
+void Story::take(std::string_view event) { call(pick_ups, event); }
+void Story::play(std::string_view event) { call(clicks, event); }
+void Story::announce(std::string_view puzzle) { call(puzzles, puzzle); }
+
+void Story::drop(const std::string& item) {
+    std::vector<std::function<bool()>> candidates;
+    for (const Candidate& use : uses)
+        if (use.item == item) candidates.push_back(use.takes);
+    level_.items.UseItem(candidates);
+}
+
+const story::PieceItem* Story::piece_item(std::string_view event) const {
+    for (const story::PieceItem& item : pieces_)
+        for (story::Name piece : item.events)
+            if (piece == event) return &item;
+    return nullptr;
+}
+
+void Story::add_piece(const story::PieceItem& whole, std::string_view event, const std::string& from) {
+    engine::Scene& scene = level_.scene;
+    const std::string item = whole.item.text;
+    int number = 1, there = 0;
+    for (int i = 1; story::Name piece : whole.events) {
+        if (piece == event) number = i;
+        there += level_.progress.IsEventDone(piece);
+        ++i;
+    }
+    scene[whole.marks.text + std::to_string(number)].alpha = 1;
+    if (engine::Object* counter = scene.find(whole.counter)) level_.engine.motion.show_frame(*counter, counter->frame + 1);
+    level_.interface.inventory.InventoryItemAdd(item, from, whole.pictures.text + std::to_string(number));
+    const bool complete = there == static_cast<int>(whole.events.size());
+    scene[item].drag = complete;
+    if (!complete || !whole.whole) return;
+    scene[whole.whole].alpha = 1;
+    for (int i = 1; i <= there; ++i) scene[whole.marks.text + std::to_string(i)].alpha = 0;
+}
+
+bool Story::is_closeup(std::string_view item) const { return std::find(closeups.begin(), closeups.end(), item) != closeups.end(); }
+
+bool Story::used_up(std::string_view item, std::string_view by) const {
+    return std::all_of(uses.begin(), uses.end(), [&](const Candidate& use) {
+        return use.item != item || (use.event == by ? !use.keeps : level_.progress.IsEventDone(use.event));
+    });
+}
+
+// A goal that was passed already does not come back with an old scene that somebody watches late.
+void Story::key_task(const std::string& task) {
+    std::string& current = level_.progress.common().task_current;
+    if (task <= current) return;
+    current = task;
+    level_.audio.PlayAudio(Audio::Sfx, "aud_new_task");
+    level_.interface.notice.Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, [this, task] {
+        if (task == "lvl1_1_after_intro") tutorial("tutorial_page_1");
+    });
+}
+
+void Story::tutorial(const std::string& page) {
+    const ProfileRecord& record = level_.app.record;
+    if (record.gamemode != Casual && !(record.gamemode == Custom && record.gamemode_custom.tutorial)) return;
+    if (level_.progress.current != "std" || !level_.progress.entry("see_tutorial").unmark.insert(page).second) return;
+    level_.interface.notice.Show("", "str_" + page, [this, page] {
+        ProgressEntry& entry = level_.progress.entry("see_tutorial");
+        if (!std::exchange(entry.start, true)) tutorial("tutorial_page_2");
+    });
+}
+
+}  // namespace game

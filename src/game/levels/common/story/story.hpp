@@ -1,0 +1,70 @@
+// Plays the rows: tests conditions, makes changes, and carries a sequence of steps to its end.
+#pragma once
+
+#include "game/levels/common/story/rows.hpp"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class Level;
+class StoryRoom;
+
+// Where the hint button points for an event that is not done yet.
+struct Hint {
+    std::string type = {};                    // "get", "use", "click" or "win"
+    std::string room = {};
+    std::string zz = {}, zz_gate = {};        // the zone and what opens it
+    std::string subzz = {}, subzz_gate = {};  // a zone within that zone
+    std::string get_obj = {}, inv_obj = {}, use_place = {};
+};
+
+class Story {
+public:
+    explicit Story(Level& level) : level_(level) {}
+
+    void add(const story::Room&);  // as a module of the level
+    void add_pieces(std::span<const story::PieceItem> pieces) { pieces_.insert(pieces_.end(), pieces.begin(), pieces.end()); }
+    const std::vector<StoryRoom*>& rooms() const { return rooms_; }
+
+    bool holds(const story::Condition&) const;
+    void apply(const story::Change&);
+    void apply(std::span<const story::Change>);
+
+    // Runs the steps in turn. Comes to its end even when an object is missing or goes on the way.
+    void run(std::span<const story::Step>, StoryRoom&, std::function<void()> end = {});
+
+    void take(std::string_view event);      // the pick-up of that name, as if its object had been pressed
+    void play(std::string_view event);      // the click or scene of that name
+    void announce(std::string_view puzzle);
+    void drop(const std::string& item);     // tries the item where it was let go
+    void key_task(const std::string& task);
+    void tutorial(const std::string& page);
+
+    const story::PieceItem* piece_item(std::string_view event) const;
+    void add_piece(const story::PieceItem&, std::string_view event, const std::string& from);
+    bool is_closeup(std::string_view item) const;
+    bool used_up(std::string_view item, std::string_view by) const;  // no other use waits for it
+
+    std::map<std::string, Hint, std::less<>> hints;
+    std::map<std::string, std::function<void()>, std::less<>> pick_ups, clicks, puzzles;
+    struct Candidate { std::string item, event; bool keeps; std::function<bool()> takes; };
+    std::vector<Candidate> uses;
+    std::vector<std::string> closeups;      // items that open instead of being dragged
+    std::map<std::string, std::function<void()>, std::less<>> openings;
+
+private:
+    void start(const story::Step&, StoryRoom&, std::function<void()> end);
+
+    Level& level_;
+    std::vector<StoryRoom*> rooms_;
+    std::vector<story::PieceItem> pieces_;
+};
+
+}  // namespace game

@@ -1,0 +1,62 @@
+// A room that its rows describe: binds presses, subscribes to events, and plays what the rows say.
+#pragma once
+
+#include "game/levels/common/story/rows.hpp"
+#include "game/shared/place.hpp"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class Level;
+class Puzzle;
+
+class StoryRoom : public Module {
+public:
+    StoryRoom(Level&, const story::Room&);
+    ~StoryRoom() override;
+
+    void Init() override;
+    void PreOpen() override;
+    void Open() override;
+    void Close() override;
+
+    void open(const std::string& zone);  // the way its row says
+    const story::Room& row() const { return row_; }
+    Level& level() { return level_; }
+    // "aud_cry_env" lies with the level's other sounds of its kind; a name with a folder stands for itself.
+    std::string path(std::string_view kind, std::string_view name) const;
+
+private:
+    struct ZonePlace;
+
+    void bind(const std::string& object, std::function<void()> press, int cursor);
+    void on(std::string_view event, std::function<void()> handler, bool at_once = false);
+    void add(const story::Zone&, const story::PickUp&);
+    void add(const story::Zone&, const story::Use&);
+    void add(const story::Zone&, const story::Click&);
+    void add(const story::Zone&, const story::Collectible&);
+    void add_feedback(const std::string& place, const story::Feedback&);
+    void add_note(const story::Zone&, const story::Note&);
+    void add_modes();
+
+    void give(const story::Zone&, const story::PickUp&);
+    void play(const story::Zone&, const story::Click&);
+    bool use(const story::Zone&, const story::Use&);
+    void collect(const story::Zone&, const story::Collectible&);
+    void play_waiting(const story::Zone&);
+    void close_if_last(const story::Zone&, std::string_view event);
+    const story::Note* note_behind(const story::Zone&, std::string_view object) const;
+    void hint(const story::Zone&, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string use_place);
+
+    Level& level_;
+    const story::Room& row_;
+    std::string name_, folder_;
+    std::vector<std::unique_ptr<ZonePlace>> zones_;
+    bool busy_ = false;  // a scene of this room plays; a stray release of the lock must not start another
+};
+
+}  // namespace game

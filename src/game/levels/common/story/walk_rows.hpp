@@ -1,0 +1,72 @@
+// Goes through all that a room's rows change, for those who derive something from it.
+#pragma once
+
+#include "game/levels/common/story/names.hpp"
+
+#include <functional>
+#include <set>
+#include <span>
+#include <vector>
+
+namespace game::story {
+
+struct Mention {
+    const Zone* zone = nullptr;
+    std::string event;    // "" for remarks and what happens at every opening
+    std::string anchor;   // the place or thing that the row is about
+};
+
+struct RowVisitor {
+    std::function<void(const Change&, const Mention&)> change = [](auto&...) {};
+    std::function<void(const Step&, const Mention&)> step = [](auto&...) {};
+};
+
+inline void walk(std::span<const Change> changes, const Mention& where, const RowVisitor& visitor) {
+    for (const Change& change : changes) visitor.change(change, where);
+}
+inline void walk(std::span<const Step> steps, const Mention& where, const RowVisitor& visitor) {
+    for (const Step& step : steps) {
+        visitor.step(step, where);
+        if (step.kind == Step::Do) visitor.change(step.change, where);
+    }
+}
+
+// In the order in which things are first touched: begin, steps, end.
+inline void walk(const Room& room, const RowVisitor& visitor) {
+    for (const Zone& zone : room.zones) {
+        const auto feedback = [&](const Feedback& row, const std::string& place) { walk(row.play, {&zone, "", place}, visitor); };
+        for (const Click& row : zone.clicks) {
+            const Mention where{&zone, row.event.text, row.waits_for.always() ? place_of(row, zone) : ""};
+            walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+        }
+        for (const PickUp& row : zone.pick_ups) {
+            const Mention where{&zone, row.event.text, object_of(row, zone)};
+            walk(row.changes, where, visitor), walk(row.then, where, visitor);
+        }
+        for (const Use& row : zone.uses) {
+            const Mention where{&zone, row.event.text, place_of(row, zone)};
+            feedback(row.without, where.anchor);
+            walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+        }
+        for (const Feedback& row : zone.feedback) feedback(row, row.places.size() ? row.places.begin()->text : "");
+        for (const Collectible& row : zone.collectibles) walk(row.changes, {&zone, row.event.text, object_of(row, zone)}, visitor);
+        if (zone.puzzle.name) walk(zone.puzzle.end, {&zone, "win_" + std::string(zone.puzzle.name.text), zone.puzzle.board.text}, visitor);
+        walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
+    }
+    walk(room.opening, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);
+}
+
+// The gates of a room that lead to other rooms, scenes and mini-games: those its rows open, and the ways that are there.
+inline std::vector<std::string> ways_of(const Room& room) {
+    std::vector<std::string> gates;
+    std::set<std::string> known;
+    const auto note = [&](Name name) {
+        if (name && !behind(name, room.name).empty() && !std::string_view(name).ends_with("_focus") && known.insert(name.text).second)
+            gates.push_back(name.text);
+    };
+    for (Name gate : room.ways) note(gate);
+    walk(room, {.change = [&](const Change& change, const Mention&) { for (Name name : change.objects) note(name); }});
+    return gates;
+}
+
+}  // namespace game::story

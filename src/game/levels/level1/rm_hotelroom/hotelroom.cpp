@@ -1,0 +1,63 @@
+#include "game/levels/level1/rm_hotelroom/hotelroom.hpp"
+
+#include "game/shared/level.hpp"
+
+namespace game {
+
+namespace {
+// Of the HUD, what the film must not show.
+constexpr const char* widgets[] = {"int_inventory", "int_button_hint", "int_button_map", "int_strategy_guide",
+                                   "int_button_morph", "int_button_menu", "int_button_all_collectibles"};
+constexpr const char* window = "level1/env/aud_window1_env";
+}  // namespace
+
+void Hotelroom::Init() {
+    StoryRoom::Init();
+    level().scene.create(engine::Kind::Timer, "tmr_hotelroom_intro", "rm_hotelroom");
+}
+
+void Hotelroom::PreOpen() {
+    StoryRoom::PreOpen();
+    level().audio.PlayAudio(Audio::Env, window, true, .2f);
+    if (!level().progress.IsEventDone("see_intro_1")) hide_all();
+}
+
+void Hotelroom::hide_all() {
+    for (const char* widget : widgets) {
+        level().interface.WidgetSetVisible(widget, false);
+        level().interface.WidgetSetInput(widget, false);
+    }
+    engine::Object& room = level().scene["rm_hotelroom"];
+    room.red = room.green = room.blue = 0;
+    level().engine.motion.timer("tmr_hotelroom_intro", .001, [this] { see_intro(); });  // as soon as the room moves
+}
+
+void Hotelroom::see_intro() {
+    level().scene.erase("tmr_hotelroom_intro");
+    level().audio.PlayAudio(Audio::Voc, "level1/voc/aud_see_intro_1_voc");
+    level().audio.PlayAudio(Audio::Sfx, "level1/sfx/aud_see_intro_1");
+    level().interface.video.PlayDialogVideo("vid_hotelroom_intro", [this](bool skipped) { intro_over(skipped); });
+}
+
+void Hotelroom::intro_over(bool skipped) {
+    if (skipped) {
+        level().audio.StopAudio(Audio::Voc, "level1/voc/aud_see_intro_1_voc", .2f);
+        level().audio.StopAudio(Audio::Sfx, "level1/sfx/aud_see_intro_1", .2f);
+    }
+    engine::Object& room = level().scene["rm_hotelroom"];
+    room.red = room.green = room.blue = 1;
+    for (const char* widget : widgets) {
+        level().interface.WidgetSetVisible(widget, true, true);
+        level().interface.WidgetSetInput(widget, true);
+    }
+    level().progress.SetEventDone("see_intro_1");
+    level().events.CallEventHandler("see_intro_1");
+    level().captions.ShowBbt("bbt_hotelroom_after_see_intro_1");
+    level().story.key_task("lvl1_1_after_intro");
+    level().audio.PlayAudio(Audio::Env, window, true, .2f);
+    level().audio.PlayMusEnv("mus_env/aud_track1_mus_env", false, 75);
+}
+
+std::unique_ptr<StoryRoom> make_hotelroom(Level& level, const story::Room& row) { return std::make_unique<Hotelroom>(level, row); }
+
+}  // namespace game

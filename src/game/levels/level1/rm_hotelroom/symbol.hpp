@@ -1,0 +1,31 @@
+// The wardrobe's sliding puzzle as the player sees it.
+#pragma once
+
+#include "game/levels/common/story/puzzle.hpp"
+#include "game/levels/level1/rm_hotelroom/symbol_rules.hpp"
+
+#include <memory>
+
+namespace game {
+
+class Symbol : public Puzzle {
+public:
+    explicit Symbol(Level&);
+    void Reset() override;
+    void Skip() override;
+
+protected:
+    void show() override;
+    bool solved() const override { return rules_.solved(); }
+    void celebrate(std::function<void()> end) override;
+
+private:
+    void Click(int tile);
+    void save();
+
+    SymbolRules rules_;
+};
+
+std::unique_ptr<Puzzle> make_symbol(Level&);
+
+}  // namespace game

@@ -1,0 +1,23 @@
+// Builds the scene that a room's rows speak of: every thing they name, in its first state and at a place of its own.
+#pragma once
+
+#include "game/levels/common/story/rows.hpp"
+
+#include <map>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class Level;
+
+// The first states follow from the first change that touches a thing: what it raises starts lowered, and the other
+// way round. What is only erased is there from the start.
+struct FirstState { unsigned raised = 0, lowered = 0; };
+std::map<std::string, FirstState> first_states(std::span<const story::Room* const>, std::span<const story::Walk>);
+
+void build_scenery(Level&, std::span<const story::Room* const>, std::span<const story::Walk>);
+void build_piece_item(Level&, const story::PieceItem&);
+
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "game/shared/app.hpp"
+
+#include "engine/report.hpp"
+#include "game/levels/levels.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+std::string ProfileNameTrim(std::string name) {
+    name.erase(0, name.find_first_not_of(' '));
+    name.erase(name.find_last_not_of(' ') + 1);
+    return name;
+}
+
+App::App(engine::Engine& engine, Folders folders)
+    : engine(engine), folders(std::move(folders)), profiles(this->folders.profiles), levels(all_levels()),
+      developer_keys{{"F1", {"level1", "", ""}}, {"F2", {"level2", "", ""}}, {"F3", {"level3", "", ""}},
+                     {"F4", {"levelext", "", ""}}, {"F5", {"secretroom", "", ""}}} {
+    ProfileInit();
+    if (profiles.current().empty()) profiles.add("Player");
+    if (!load()) save();
+    subscribe();
+}
+
+App::~App() = default;
+
+void App::Start(const std::string& name, const std::string& parameter) {
+    const auto found = levels.find(name);
+    if (found == levels.end()) return engine::report("there is no level \"" + name + "\"");
+    engine.switch_level([this, name, start = found->second, parameter] {
+        level.reset();
+        for (const char* table : {"strings", "strings_ce"})
+            if (std::filesystem::exists(folders.assets / table)) engine.texts.load(folders.assets / table);
+        level = std::make_unique<Level>(*this, name);
+        start(*level, parameter);
+    });
+}
+
+void App::LevelSwitch(const std::string& name, const std::string& parameter) {
+    save();  // the next level reads the record from the store
+    Start(name, parameter);
+}
+
+void App::subscribe() {
+    auto& bus = engine.messages;
+    subscriptions_ = {
+        bus.on<Event_FrameSubroom_Click>([this](const auto&) { level->subroom.CloseSubRoom(); }),
+        bus.on<Event_ButtonLock_Click>([this](const auto&) {
+            Inventory& bar = level->interface.inventory;
+            bar.InventoryAutoHideSet(!bar.InventoryAutoHideGet());
+            record.inventory_autohide = bar.InventoryAutoHideGet();
+            level->audio.PlayAudio(Audio::Sfx, record.inventory_autohide ? "aud_lock" : "aud_unlock");
+        }),
+        bus.on<Event_ButtonMenu_Click>([this](const auto&) {
+            if (record.currentprogress == "scr") LevelSwitch("menu", "extra");
+        }),
+        bus.on<Event_ButtonReset_Click>([this](const auto&) { reset_or_skip(false); }),
+        bus.on<Event_ButtonSkip_Click>([this](const Event_ButtonSkip_Click& click) {
+            const bool allowed = record.gamemode <= Advanced || (record.gamemode == Custom && record.gamemode_custom.skip);
+            if (click.skip_ready && allowed) reset_or_skip(true);
+        }),
+        bus.on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) { developer_key(pressed.key); }),
+        bus.on<engine::ApplicationClosing>([this](const auto&) {
+            if (level && !level->is_inmenunow) save();
+            profiles.finish();
+        }),
+    };
+}
+
+// A puzzle lies in the open zone, else in the room on screen.
+void App::reset_or_skip(bool skip) {
+    const std::string zone = level->subroom.GetCurrentSubRoom();
+    Place* place = level->place(zone.empty() ? level->room.GetCurrent() : zone);
+    level->audio.PlayAudio(Audio::Sfx, skip ? "aud_skip" : "aud_task");
+    if (place) skip ? place->Skip() : place->Reset();
+}
+
+void App::developer_key(int key) {
+    constexpr int before_f1 = 111;
+    if (!engine.settings.developer) return;
+    const std::string number = std::to_string(key - before_f1);
+    if (const auto found = developer_keys.find("F" + number); found != developer_keys.end()) LevelSwitch(found->second.level, number);
+}
+
+// ---- the player's record
+
+bool App::load() {
+    std::optional<ProfileRecord> loaded;
+    profiles.load([&](const std::string& state) {
+        loaded = read(state);
+        return loaded.has_value();
+    });
+    if (loaded) record = std::move(*loaded);
+    return loaded.has_value();
+}
+
+void App::save() { profiles.save(write(record)); }
+
+void App::ProfileInit() {
+    record = {};
+    record.project_name = engine.texts.find("window_title_ce");
+    for (const char* type : progress_types) ProgressReset(type);
+}
+
+void App::ProgressReset(const std::string& type) {
+    const bool won = record.progress[type].common.gamewin;
+    record.progress[type] = {};
+    ProgressCommon& common = record.progress[type].common;
+    common.gamewin = won;
+    common.chapter = type == "std" ? "level1" : type == "ext" ? "levelext" : type == "scr" ? "levelscr" : "secretroom";
+    record.inventory_autohide = false;
+    record.investigation = 1;
+}
+
+bool App::ProfileSet(const std::string& name, bool fresh) {
+    if (!profiles.select(name)) return false;
+    ProfileInit();
+    if (!fresh) load();
+    save();
+    return true;
+}
+
+void App::UpdateGameMode(int mode) {
+    record.gamemode = mode;
+    if (level) level->UpdateGameMode();
+}
+
+}  // namespace game

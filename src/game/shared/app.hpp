@@ -1,0 +1,67 @@
+// The game as a whole: what outlives its levels. Somebody gives it an engine and steps that.
+#pragma once
+
+#include "engine/engine.hpp"
+#include "engine/profiles.hpp"
+#include "game/shared/record.hpp"
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class Level;
+
+struct Event_ButtonLock_Click {};
+struct Event_ButtonReset_Click {};
+struct Event_ButtonSkip_Click { bool skip_ready = true; };
+struct Event_ButtonMenu_Click {};
+
+struct Folders { std::filesystem::path assets, profiles; };
+
+// Builds a level's rooms and loads it.
+using LevelStart = void (*)(Level&, const std::string& parameter);
+
+class App {
+public:
+    App(engine::Engine&, Folders);
+    ~App();
+
+    // Leaves what runs and begins the named level, once the running callback has returned.
+    void Start(const std::string& level = "menu", const std::string& parameter = {});
+    void LevelSwitch(const std::string& level, const std::string& parameter = {});
+
+    bool load();  // the current player's record, replacing the one in memory; false when none could be read
+    void save();
+
+    // A fresh record, and a fresh part of it. What was won once stays won.
+    void ProfileInit();
+    void ProgressReset(const std::string& type);
+    // Selects a player. Unless `fresh`, the record is the saved one when there is one.
+    bool ProfileSet(const std::string& name, bool fresh = false);
+    void UpdateGameMode(int mode);
+
+    engine::Engine& engine;
+    const Folders folders;
+    engine::Profiles profiles;
+    ProfileRecord record;
+    std::unique_ptr<Level> level;
+
+    std::map<std::string, LevelStart> levels;  // by name
+
+    struct DeveloperKey { std::string level, prg_elem, startroom; };
+    std::map<std::string, DeveloperKey> developer_keys;  // "F1" to "F12"
+
+private:
+    void subscribe();
+    void developer_key(int key);
+    void reset_or_skip(bool skip);
+    std::vector<engine::Messages::Subscription> subscriptions_;
+};
+
+// "  Ann " is "Ann". Other white space stays.
+std::string ProfileNameTrim(std::string name);
+
+}  // namespace game

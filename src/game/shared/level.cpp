@@ -1,0 +1,128 @@
+#include "game/shared/level.hpp"
+
+#include "game/shared/app.hpp"
+
+#include <array>
+
+namespace game {
+
+using engine::Kind;
+
+Level::Level(App& app, std::string name)
+    : name(std::move(name)), app(app), engine(app.engine), scene(app.engine.scene), events([this] { return room.GetCurrent(); }), room(*this), subroom(*this),
+      progress(*this), audio(*this), items(*this), notes(*this), captions(*this), interface(*this), story(*this) {
+    make_stage();
+}
+
+// What every level's scene has, whatever its rooms are.
+void Level::make_stage() {
+    engine::Object& layer = scene.level();
+    engine::Object& hub = scene.create(Kind::Object, "room_hub", &layer);  // closed rooms and zones wait here
+    hub.visible = hub.active = hub.input = false;
+    scene.create(Kind::Object, "cmn_timers", &scene.root());
+    scene.create(Kind::Timer, "tmr_mus_env", "cmn_timers");
+
+    engine::Object& black = scene.create(Kind::Sprite, "spr_room_black_screen", &hub);
+    black.picture = "shape:fill colour=000000";
+    black.width = black.height = 64;
+    black.z = 1000;
+
+    engine::Object& zones = scene.create(Kind::Object, "subroom", &layer);
+    scene.set_z(zones, 500);
+    zones.visible = zones.active = zones.input = false;
+    engine::Object& dark = scene.create(Kind::Sprite, "spr_subroom_black_screen");
+    dark.picture = "shape:fill colour=000000";
+    dark.x = 512, dark.y = 384;
+    dark.width = 3000, dark.height = 1000;
+    dark.z = -1;
+    dark.alpha = 0;
+    dark.input = false;
+
+    // Lies under the topmost zone and keeps presses from the one below; beside the zone it leads out.
+    engine::Object& between = scene.create(Kind::Object, "obj_subroom_subroom", &zones);
+    engine::Object& out = scene.create(Kind::Object, "obj_subroom_exit", &between);
+    out.input_rect = engine::Rect{-2000, -2000, 6000, 6000};
+    out[engine::Pointing::Press] = [this] { engine.messages.send(Event_FrameSubroom_Click{}); };
+    out[engine::Pointing::Enter] = [this] { engine.pointer.cursor = CURSOR_DOWN; };
+    out[engine::Pointing::Leave] = [this] { engine.pointer.cursor = CURSOR_DEFAULT; };
+}
+
+void Level::add(std::string name, std::unique_ptr<Module> module) {
+    if (!scene.find(name)) scene.create(Kind::Object, name);
+    scene.attach(name, "room_hub");
+    places_[name] = module.get();
+    room_names_.push_back(name);
+    modules_[std::move(name)] = std::move(module);
+}
+
+Place* Level::place(std::string_view name) const {
+    const auto found = places_.find(name);
+    return found == places_.end() ? nullptr : found->second;
+}
+
+void Level::LevelLoad(const std::string& type, const std::string& start_room, std::span<const story::Walk> walkthrough,
+                      const std::string& key) {
+    progress.current = type;
+    for (const std::string& module : room_names_) modules_[module]->Init();
+    app.load();
+    // The modes look at the part of the story that begins, not at the one that was left.
+    app.record.currentprogress = type;
+    progress.common().chapter = name;
+    UpdateGameMode();
+    UpdatePerformanceMode();
+    interface.inventory.InventoryAutoHideSet(app.record.inventory_autohide, true);
+    if (!key.empty()) jump(key, walkthrough);
+    for (const story::Walk& walk : walkthrough) {
+        const ProgressEntry& entry = progress.entry(walk.event);
+        if (entry.done || entry.start) events.AddSubscribersToQueue(walk.event);
+    }
+    for (const std::string& module : room_names_) modules_[module]->Load();
+    engine.pointer.cursor = CURSOR_DEFAULT;
+    room.SetAutosave(true);
+    room.GotoStartRoom(start_room);
+    for (const std::string& trouble : app.profiles.troubles()) interface.notice.Show("str_dialog_common_corrupt", trouble);
+}
+
+// A developer's key starts its level anew, or just before the event where it breaks off.
+void Level::jump(const std::string& key, std::span<const story::Walk> walkthrough) {
+    const auto found = app.developer_keys.find("F" + key);
+    if (found == app.developer_keys.end()) return;
+    progress.common().currentroom = found->second.startroom;
+    bool reached = !found->second.prg_elem.empty();
+    for (const story::Walk& walk : walkthrough) {
+        if (walk.event == found->second.prg_elem) reached = false;
+        ProgressEntry& entry = progress.entry(walk.event);
+        entry = {};
+        entry.done = entry.start = reached;
+    }
+}
+
+void Level::MenuLoad(const std::string& origin) {
+    app.load();
+    is_inmenunow = true;
+    for (const std::string& module : room_names_) modules_[module]->Init();
+    engine.pointer.cursor = CURSOR_DEFAULT;
+    room.GotoRoom(origin.empty() ? "rm_intro" : origin == "extra" ? "rm_extra" : "rm_menu");
+}
+
+void Level::replay_collectibles() {
+    for (const auto* found : {&app.record.collectibles, &app.record.collectibles2, &app.record.morph})
+        for (const std::string& event : *found) events.CallEventHandler(event);
+}
+
+void Level::light(const std::string& gate) {
+    const float d = 1.5f + static_cast<float>(engine.whole(0, 99)) / 100;
+    engine.motion.tween(gate, engine::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}}, {.loop = true});
+}
+
+void Level::UpdateGameMode() {
+    for (const std::string& module : room_names_) events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
+    events.CallEventHandler("update_game_mode_" + progress.common().chapter + "_inv_deploy");
+}
+
+void Level::UpdatePerformanceMode() {
+    for (const std::string& module : room_names_)
+        if (GetObjectPrefix(module) == "rm") events.CallEventHandler("update_performance_mode_" + std::string(GetObjectName(module)));
+}
+
+}  // namespace game

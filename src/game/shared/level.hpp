@@ -1,0 +1,75 @@
+// All that lives as long as a level does, and goes whole when the next one comes.
+#pragma once
+
+#include "engine/engine.hpp"
+#include "game/interface/interface.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/shared/events.hpp"
+#include "game/shared/place.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
+
+#include <map>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace game {
+
+class App;
+
+class Level {
+public:
+    Level(App&, std::string name);
+
+    // Rooms, scenes and mini-games, in the order of their loading. A module bears the name of its scene object.
+    void add(std::string name, std::unique_ptr<Module>);
+    // Zones with hooks of their own; whoever adds one keeps it alive.
+    void add_place(const std::string& name, Place* place) { places_[name] = place; }
+    Place* place(std::string_view name) const;
+    const std::vector<std::string>& room_names() const { return room_names_; }
+
+    // Makes the modules ready, loads the profile's progress, replays what has happened, and enters the saved room
+    // or else the start room. `key` is the number of the developer key that led here.
+    void LevelLoad(const std::string& progress_type, const std::string& start_room, std::span<const story::Walk> walkthrough,
+                   const std::string& key = {});
+    // The menu records no room and replays nothing. `origin` is "" at the start of the game, else "game" or "extra".
+    void MenuLoad(const std::string& origin);
+    void replay_collectibles();  // they belong to the player, not to the story
+
+    bool loading() const { return engine.loading(); }
+    void UpdateGameMode();
+    void UpdatePerformanceMode();
+    void light(const std::string& gate);  // the blinking of a way that is open
+
+    const std::string name;  // "level1"
+    App& app;
+    engine::Engine& engine;
+    engine::Scene& scene;
+    Events events;
+    Room room;
+    SubRoom subroom;
+    ProgressStore progress;
+    Audio audio;
+    Items items;
+    Notes notes;
+    Captions captions;
+    Interface interface;
+    Story story;
+    bool is_inmenunow = false;
+
+private:
+    void make_stage();
+    void jump(const std::string& key, std::span<const story::Walk>);
+
+    std::vector<std::string> room_names_;
+    std::map<std::string, std::unique_ptr<Module>, std::less<>> modules_;
+    std::map<std::string, Place*, std::less<>> places_;
+};
+
+}  // namespace game

@@ -1,0 +1,70 @@
+// What a profile remembers. Nobody keeps a pointer into it: a load replaces it whole.
+#pragma once
+
+#include <array>
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// One story event. The entry of a scene's or puzzle's win event holds its state as well.
+struct ProgressEntry {
+    bool done = false, start = false;
+    std::vector<std::pair<std::string, std::string>> found;  // of a scene: task and object
+    std::set<std::string> unmark;                            // of a scene: tasks that can be found now
+    double time_passing = 0, skiptimer = 0;                  // of a puzzle: stopwatch, recharge still to wait (1 to 0)
+    bool skip_clk = false;
+    std::string state;                                       // of a puzzle: its own, checked by the puzzle itself
+    bool operator==(const ProgressEntry&) const = default;
+};
+
+struct ProgressCommon {
+    bool gamestart = false, gamewin = false;
+    std::string chapter = "level";
+    std::string currentroom;  // "" when none is saved
+    std::string task_current;
+    double hinttimer = 0;     // part of the recharge still to wait
+    int power = 0;
+    std::set<std::string> diary_note, diary_new;
+    bool operator==(const ProgressCommon&) const = default;
+};
+
+struct Progress {
+    ProgressCommon common;
+    std::map<std::string, ProgressEntry, std::less<>> events;
+    bool operator==(const Progress&) const = default;
+};
+
+enum GameMode { Casual, Advanced, Hardcore, Custom };
+
+struct GameModeCustom {
+    bool skip = true, hint = true, cursor = true, plus_inv = true, sparkle_area = true, sparkle_ho = true,
+         tutorial = true, tasks = true, text = true;
+    double hint_value = 60, skip_value = 60;
+    bool operator==(const GameModeCustom&) const = default;
+};
+
+inline constexpr std::array progress_types{"std", "ext", "scr", "secret"};
+inline constexpr std::array gamemode_types{"casual", "advanced", "hardcore", "custom"};
+
+struct ProfileRecord {
+    std::string project_name, project_version;  // of the game that made it; stored, not read
+    int gamemode = Casual;
+    GameModeCustom gamemode_custom;
+    bool inventory_autohide = false;
+    std::string currentprogress = "std";
+    std::map<std::string, Progress, std::less<>> progress;  // one for each of the four types
+    std::map<std::string, int, std::less<>> bbt, wrongapply;  // captions: the variant shown last
+    std::set<std::string, std::less<>> collectibles, collectibles2, morph;  // events of what was collected
+    int investigation = 1;
+    bool operator==(const ProfileRecord&) const = default;
+};
+
+std::string write(const ProfileRecord&);
+// Nothing when the text is no record, or holds values that no game could have written.
+std::optional<ProfileRecord> read(const std::string& text);
+
+}  // namespace game

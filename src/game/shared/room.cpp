@@ -1,0 +1,80 @@
+#include "game/shared/room.hpp"
+
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+namespace {
+constexpr float half_fade = .5f;
+const std::string black = "spr_room_black_screen";
+}  // namespace
+
+void Room::GotoRoom(std::string_view room, bool recorded) {
+    const std::string to(room);
+    if (!level_.scene.find(to)) return level_.captions.ShowBbt("bbt_common_no_way_yet");
+    if (recorded && !level_.is_inmenunow) {
+        previous_ = current_;
+        recorded_ = to;
+        level_.progress.common().currentroom = to;
+        level_.events.CallRoomEventHandlers(to);  // the room changes before it is seen
+    }
+    Switch(to);
+}
+
+void Room::GotoStartRoom(std::string_view start_room) {
+    const std::string saved = level_.progress.common().currentroom;
+    GotoRoom(level_.scene.find(saved) ? saved : start_room);
+}
+
+void Room::SetCurrentRoomActive(bool active) { level_.scene[current_].active = active; }
+void Room::SetCurrentRoomInput(bool input) { level_.scene[current_].input = input; }
+
+void Room::veil(float from, float to, std::function<void()> end) {
+    engine::Scene& scene = level_.scene;
+    scene.attach(black, "level");
+    engine::Object& veil = scene[black];
+    veil.x = 512, veil.y = 384;
+    veil.scale_x = 21.3438f * 1.5f, veil.scale_y = 12;
+    veil.active = veil.visible = true;
+    level_.engine.motion.tween(black, engine::Alpha, {{0, 0, from}, {half_fade, 0, to}}, {.end = std::move(end)});
+}
+
+void Room::Switch(const std::string& to) {
+    switching_ = true;
+    const std::string from = current_;
+    if (from.empty()) return half_way(from, to);
+    if (Place* place = level_.place(from)) place->PreClose();
+    SetCurrentRoomInput(false);
+    SetCurrentRoomActive(false);
+    veil(0, 1, [this, from, to] { half_way(from, to); });
+}
+
+void Room::half_way(const std::string& from, const std::string& to) {
+    engine::Scene& scene = level_.scene;
+    if (!from.empty()) {
+        if (Place* place = level_.place(from)) place->Close();
+        scene.attach(from, "room_hub");
+        scene[from].active = true;
+    }
+    if (autosave_) level_.app.save();
+    current_ = to;
+    scene.attach(to, "level");
+    if (Place* place = level_.place(to)) place->PreOpen();
+    engine::Object& room = scene[to];
+    room.input = room.active = false;
+    room.visible = true;
+    room.alpha = 1;
+    veil(1, 0, [this, to] { arrive(to); });
+}
+
+void Room::arrive(const std::string& to) {
+    switching_ = false;
+    if (Place* place = level_.place(to)) place->Open();
+    SetCurrentRoomInput(true);
+    SetCurrentRoomActive(true);
+    level_.scene[black].active = level_.scene[black].visible = false;
+    level_.scene.attach(black, "room_hub");
+}
+
+}  // namespace game

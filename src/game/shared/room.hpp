@@ -1,0 +1,40 @@
+// Which room is on screen, and how one gives way to the next.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class Level;
+
+class Room {
+public:
+    explicit Room(Level& level) : level_(level) {}
+
+    // Records the room, runs what waited for it, and switches the picture. Screens over the play are not recorded.
+    void GotoRoom(std::string_view room, bool recorded = true);
+    void GotoStartRoom(std::string_view start_room);
+
+    std::string GetCurrent() const { return current_; }          // on screen, whatever brought it there; "" for none
+    std::string GetCurrentRoom() const { return recorded_; }     // where the play is
+    std::string GetPrevRoom() const { return previous_; }
+
+    void SetAutosave(bool on) { autosave_ = on; }
+    void SetCurrentRoomActive(bool);
+    void SetCurrentRoomInput(bool);
+    bool switching() const { return switching_; }
+
+private:
+    void Switch(const std::string& to);
+    void half_way(const std::string& from, const std::string& to);
+    void arrive(const std::string& to);
+    void veil(float from, float to, std::function<void()> end);
+
+    Level& level_;
+    std::string current_, recorded_, previous_, next_;
+    bool autosave_ = false, switching_ = false;
+};
+
+}  // namespace game
