@@ -1,39 +1,46 @@
 #include "desktop/shapes.hpp"
 
-#include <charconv>
+#include "desktop/painting.hpp"
+
 #include <cmath>
-#include <map>
-#include <string>
 
 namespace desktop {
 
 namespace {
-struct Words {
-    std::string name;
-    std::map<std::string, std::string, std::less<>> values;
-
-    explicit Words(std::string_view s) {
-        s.remove_prefix(std::min(s.size(), std::string_view("shape:").size()));
-        for (std::size_t at = 0; at < s.size();) {
-            const std::size_t end = std::min(s.find(' ', at), s.size());
-            const std::string_view word = s.substr(at, end - at);
-            at = end + 1;
-            if (const auto equals = word.find('='); equals != word.npos) values[std::string(word.substr(0, equals))] = word.substr(equals + 1);
-            else if (!word.empty() && name.empty()) name = word;
-        }
-    }
-    float number(std::string_view key, float otherwise) const {
-        const auto found = values.find(key);
-        return found == values.end() ? otherwise : std::strtof(found->second.c_str(), nullptr);
-    }
-    Colour colour(std::string_view key, Colour otherwise) const {
-        const auto found = values.find(key);
-        if (found == values.end()) return otherwise;
-        const std::string& s = found->second;
-        unsigned v = 0;
-        std::from_chars(s.data() + (s[0] == '#'), s.data() + s.size(), v, 16);
-        return {static_cast<float>(v >> 16 & 255) / 255, static_cast<float>(v >> 8 & 255) / 255, static_cast<float>(v & 255) / 255, 1};
-    }
+struct Shape {
+    Painter (*painter)(const Sheet&);
+    int fineness;  // points per pixel, across and down
+    bool opaque;
+};
+const std::map<std::string, Shape, std::less<>> shapes = {
+    {"room", {paint_room, 2, true}},
+    {"corridor", {paint_corridor, 2, true}},
+    {"wall", {paint_wall, 2, true}},
+    {"boards", {paint_boards, 2, true}},
+    {"shelf", {paint_shelf, 2, true}},
+    {"wardrobe", {paint_wardrobe, 2, true}},
+    {"door", {paint_door, 2, true}},
+    {"window", {paint_window, 2, true}},
+    {"tiles", {paint_tiles, 2, true}},
+    {"fusebox", {paint_fusebox, 2, true}},
+    {"stone", {paint_stone, 2, true}},
+    {"cloth", {paint_cloth, 2, true}},
+    {"outside", {paint_outside, 2, true}},
+    {"cave", {paint_cave, 2, true}},
+    {"bar", {paint_bar, 2, false}},
+    {"slot", {paint_slot, 3, false}},
+    {"arrow", {paint_arrow, 3, false}},
+    {"button", {paint_button, 3, false}},
+    {"close", {paint_close, 3, false}},
+    {"caption", {paint_caption, 1, false}},
+    {"frame", {paint_frame, 2, false}},
+    {"panel", {paint_panel, 2, false}},
+    {"paper", {paint_paper, 2, false}},
+    {"tag", {paint_tag, 3, false}},
+    {"marker", {paint_marker, 3, false}},
+    {"keyhole", {paint_keyhole, 3, false}},
+    {"glow", {paint_glow, 1, false}},
+    {"vignette", {paint_vignette, 1, false}},
 };
 }  // namespace
 
@@ -47,12 +54,28 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
         one.opaque = c.a >= 1;
         return one;
     }
+    const auto found = shapes.find(words.name);
+    if (found == shapes.end()) return {};
+    const Shape& shape = found->second;
+    const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
+    const Painter painter = shape.painter(sheet);
+    const float step = 1 / (scale * static_cast<float>(shape.fineness)), count = static_cast<float>(shape.fineness * shape.fineness);
     Pixels out(width, height);
-    (void)scale;
-    const Colour c = words.colour("colour", {0.4f, 0.28f, 0.2f, 1});
-    for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x) out.row(y)[x] = packed(c * (1 - 0.5f * static_cast<float>(y) / static_cast<float>(height)));
-    out.opaque = true;
+    out.opaque = shape.opaque;
+    constexpr int band = 16;
+    share((height + band - 1) / band, [&](int part) {
+        for (int y = part * band; y < std::min(height, (part + 1) * band); ++y)
+            for (int x = 0; x < width; ++x) {
+                Colour sum{0, 0, 0, 0};
+                for (int i = 0; i < shape.fineness; ++i)
+                    for (int k = 0; k < shape.fineness; ++k) {
+                        const Colour c = painter({static_cast<float>(x) / scale + (static_cast<float>(k) + 0.5f) * step - sheet.w / 2,
+                                                  static_cast<float>(y) / scale + (static_cast<float>(i) + 0.5f) * step - sheet.h / 2});
+                        sum = {sum.r + c.r * c.a, sum.g + c.g * c.a, sum.b + c.b * c.a, sum.a + c.a};
+                    }
+                if (sum.a > 0) out.row(y)[x] = packed({sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / count});
+            }
+    });
     return out;
 }
 

@@ -1,0 +1,169 @@
+// What one sees when stepping close to a thing: boards, drawers, tiles, the inside of a wardrobe.
+#include "desktop/painting.hpp"
+
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+const Colour oak = hex(0x7a4c2e), dark_oak = hex(0x4c2d1e), brass = hex(0xb98d46);
+
+// How far a shadow reaches below and right of an edge at that distance.
+float shade_below(float distance, float reach, float dark) { return distance > 0 && distance < reach ? 1 - dark * (1 - distance / reach) : 1; }
+}  // namespace
+
+Painter paint_boards(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", oak));
+    const bool across = s.words.word("run", "across") == "across";
+    const float w = s.w, h = s.h;
+    return [=](Point p) { return near_light(planks(across ? Point{p.y + 1000, p.x} : Point{p.x + 1000, p.y}, wood, 74), p, w, h); };
+}
+
+Painter paint_shelf(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", oak)), back = light_of(s.words.colour("back", dark_oak));
+    const int rows = std::max(1, static_cast<int>(s.words.number("rows", 3)));
+    const float w = s.w, h = s.h, side = 26, board = 20;
+    return [=](Point p) {
+        const float inside = w / 2 - side - std::abs(p.x), tall = (h - board) / static_cast<float>(rows);
+        const float y = p.y + h / 2, in_row = y - std::floor(y / tall) * tall;
+        if (inside < 0) return near_light(grain(p, wood * (0.8f + 0.3f * smooth(-side, 0, inside)), 3), p, w, h);
+        if (in_row < board) {  // the edge of a board, with light along its top
+            const float edge = in_row < 3 ? 1.7f : in_row > board - 4 ? 0.5f : 1.f;
+            return near_light(grain({p.y, p.x}, wood * edge, 5), p, w, h);
+        }
+        const float dark = shade_below(in_row - board, 70, 0.75f) * (0.55f + 0.45f * smooth(0, 40, inside));
+        return near_light(planks({p.x + 900, p.y}, back * dark, 58, 2), p, w, h);
+    };
+}
+
+Painter paint_wardrobe(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", dark_oak));
+    const float w = s.w, h = s.h;
+    return [=](Point p) {
+        // A box seen from the front: the back lies at 70 % of the size of its opening.
+        const float x = p.x / (w / 2), y = p.y / (h / 2), deep = std::max(std::abs(x), std::abs(y));
+        if (deep < 0.7f) {
+            const float rail = p.y + h * 0.27f;
+            if (std::abs(rail) < 6) return near_light(light_of(brass) * (1.5f - 0.2f * std::abs(rail + 2)), p, w, h);
+            const float corner = 0.45f + 0.55f * smooth(0, 0.16f, 0.7f - deep);
+            return near_light(planks({p.x + 800, p.y}, wood * (0.8f * corner * shade_below(rail - 6, 26, 0.5f)), 64), p, w, h);
+        }
+        const float part = (deep - 0.7f) / 0.3f;
+        const bool side = std::abs(x) > std::abs(y);
+        const Point on = side ? Point{200 * part, p.y / deep} : Point{200 * part, p.x / deep};
+        const float face = side ? 0.75f : y > 0 ? 1.25f : 0.4f;
+        return near_light(grain(on, wood * (face * (0.45f + 0.75f * part)), side ? 4 : 8), p, w, h);
+    };
+}
+
+Painter paint_door(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", oak));
+    const float w = s.w, h = s.h;
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            // Four panels, each with a sloping border.
+            const float half_w = w * 0.19f, half_h = h * 0.2f;
+            const Point in{std::abs(q.x) - w * 0.24f, std::abs(q.y) - h * 0.245f};
+            const float d = to_box(in, half_w, half_h, 3);
+            float height = 9 * smooth(0, 9, d) + 7 * smooth(-16, -44, d);
+            const float fibre = noise(q.x * 0.7f, q.y * 0.03f, 2);
+            height += fibre * 0.35f;
+            const bool across = std::abs(in.y) > half_h + 4 && std::abs(q.x) < w * 0.45f;
+            return Relief{height, grain(across ? Point{q.y, q.x} : q, wood, d < 0 ? 3 : 1), 0.12f};
+        }, p);
+        return near_light(c * 1.2f, p, w, h);
+    };
+}
+
+Painter paint_window(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", oak));
+    const float w = s.w, h = s.h, frame = std::min(w, h) * 0.075f;
+    return [=](Point p) {
+        const float outer = std::max(std::abs(p.x) - (w / 2 - frame), std::abs(p.y) - (h / 2 - frame));
+        const float bars = std::min(std::abs(p.x) - frame * 0.3f, std::abs(p.y + h * 0.14f) - frame * 0.25f);
+        const float wooden = std::max(outer, -bars);  // above 0 on the frame and the bars
+        if (wooden <= 0) {
+            Colour c = mountain_night({p.x / (w / 2), p.y / (h / 2)});
+            // Frost grows from the edges of the panes.
+            const float edge = -wooden, frost = (1 - smooth(0, frame * 2.2f, edge)) * (0.35f + 0.9f * clouds(p.x * 0.05f, p.y * 0.05f, 4));
+            c = mix(c, hex(0xdce8fa), std::clamp(frost * 0.75f, 0.f, 0.8f));
+            return c * (0.55f + 0.45f * smooth(0, 5, edge));
+        }
+        const float edge = std::min(wooden / 5, 1.f);
+        const bool upright = std::abs(p.x) < frame * 0.3f || std::abs(p.x) > w / 2 - frame;
+        const Colour board = grain(upright ? p : Point{p.y, p.x}, wood, 2) * (0.7f + 0.5f * edge);
+        return near_light(board * Colour{0.85f, 0.9f, 1.15f}, p, w, h);
+    };
+}
+
+Painter paint_tiles(const Sheet& s) {
+    const Colour tile = light_of(s.words.colour("colour", hex(0x86a39a)));
+    const float w = s.w, h = s.h, size = s.words.number("size", 62);
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            const float u = q.x / size + 50, v = q.y / size + 50;
+            const int i = static_cast<int>(std::floor(u)), j = static_cast<int>(std::floor(v));
+            const Point in{(u - std::floor(u) - 0.5f) * size, (v - std::floor(v) - 0.5f) * size};
+            const float d = to_box(in, size / 2 - 1.5f, size / 2 - 1.5f, 3);
+            if (d > 0) return Relief{0, light_of(hex(0x57524a)) * (0.7f + 0.5f * noise(q.x, q.y)), 0};
+            const float tone = 0.86f + 0.28f * chance(i, j) - (chance(i, j, 4) > 0.94f ? 0.25f : 0.f);
+            return Relief{2.5f * smooth(0, -5, d) + 0.5f * noise(q.x * 0.05f, q.y * 0.05f, i + j), tile * tone, 0.35f};
+        }, p);
+        return near_light(c, p, w, h);
+    };
+}
+
+Painter paint_fusebox(const Sheet& s) {
+    const Colour metal = light_of(s.words.colour("colour", hex(0x6f7f7c)));
+    const float w = s.w, h = s.h;
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            const float rim = to_box(q, w / 2 - 14, h / 2 - 14, 16), inner = to_box(q, w / 2 - 46, h / 2 - 46, 10);
+            float height = 10 * smooth(4, -8, rim) - 8 * smooth(3, -5, inner);
+            float rust = smooth(0.52f, 0.75f, clouds(q.x * 0.018f, q.y * 0.018f, 3) + 0.12f * smooth(-30, 0, rim));
+            // Screws along the rim.
+            const Point corner{std::abs(q.x) - (w / 2 - 30), std::abs(q.y) - (h / 2 - 30)};
+            const float screw = std::hypot(corner.x, corner.y);
+            if (screw < 9) height += 4 * smooth(9, 4, screw) - (std::abs(corner.x - corner.y) < 2.2f && screw < 7 ? 3.f : 0.f), rust = 0;
+            const float scratch = noise(q.x * 0.03f, q.y * 1.1f, 8) * 0.18f;
+            const Colour base = mix(metal * (0.82f + scratch + 0.15f * noise(q.x * 0.4f, q.y * 0.4f)), light_of(hex(0x7a4526)), rust * 0.75f);
+            return Relief{height + rust * noise(q.x * 0.5f, q.y * 0.5f) * 1.2f, base * (inner < 0 ? 0.62f : 1.f), 0.35f * (1 - rust)};
+        }, p);
+        return near_light(c * 1.15f, p, w, h);
+    };
+}
+
+Painter paint_stone(const Sheet& s) {
+    const Colour stone = light_of(s.words.colour("colour", hex(0x7d766e)));
+    const float w = s.w, h = s.h, tall = s.words.number("size", 84);
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            const int row = static_cast<int>(std::floor(q.y / tall + 50));
+            const float bent = q.x + 6 * noise(q.y * 0.03f, 1), wide = tall * 1.8f, u = bent / wide + 50 + 0.5f * static_cast<float>(row % 2);
+            const int column = static_cast<int>(std::floor(u));
+            const Point in{(u - std::floor(u) - 0.5f) * wide, q.y - (static_cast<float>(row) - 49.5f) * tall};
+            const float d = to_box(in, wide / 2 - 3, tall / 2 - 3, 14) + 5 * (clouds(q.x * 0.06f, q.y * 0.06f, 2) - 0.5f);
+            const float rough = clouds(q.x * 0.09f, q.y * 0.09f, column + row * 7);
+            return Relief{9 * smooth(2, -12, d) + 6 * rough, stone * ((0.45f + 0.55f * smooth(3, -3, d)) * (0.7f + 0.3f * rough + 0.3f * chance(column, row))), 0.05f};
+        }, p);
+        return near_light(c * 1.1f, p, w, h);
+    };
+}
+
+Painter paint_cloth(const Sheet& s) {
+    const Colour cloth = light_of(s.words.colour("colour", hex(0x7c2b33)));
+    const float w = s.w, h = s.h;
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            const float soft = clouds(q.x * 0.007f + 0.002f * q.y, q.y * 0.005f, 6) * 90 + noise(q.x * 0.03f + q.y * 0.02f, q.y * 0.01f, 3) * 9;
+            const float u = q.x / 56 + (static_cast<int>(std::floor(q.y / 64 + 50)) % 2 ? 0.5f : 0.f), v = q.y / 64;
+            const float fu = u - std::floor(u) - 0.5f, fv = v - std::floor(v) - 0.5f;
+            const float flower = std::hypot(fu, fv) - 0.17f - 0.07f * std::cos(std::atan2(fv, fu) * 5);
+            const float weave = 0.9f + 0.2f * chance(static_cast<int>(std::floor(q.x)), static_cast<int>(std::floor(q.y)));
+            return Relief{soft, mix(cloth * 1.9f + Colour{0.05f, 0.04f, 0.01f}, cloth, smooth(0, 0.03f, flower)) * weave, 0.02f};
+        }, p);
+        return near_light(c * 1.2f, p, w, h);
+    };
+}
+
+}  // namespace desktop
