@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <set>
 
 namespace game {
 
@@ -69,7 +70,6 @@ void tint(Object& object, const std::string& light) {
 
 // Who lies over whom, unless the scene file says otherwise.
 float layer_of(const std::string& name, bool taken) {
-    if (name.ends_with("_big") || name.ends_with("_max")) return 20;
     if (name.starts_with("gfx_") || is_gate(name)) return 6;
     if (taken) return 4;
     return name.starts_with("obj_") ? 3 : 2;
@@ -130,10 +130,13 @@ private:
             for (const auto& row : zone.notes) {
                 mention(row.small.text, &zone, "", true, true);
                 mention(big_of(row), &zone, "", true, false);
+                close_ups_[big_of(row)] = row.small.text;
             }
             for (const auto& row : zone.pick_ups) {
                 mention(object_of(row, zone), &zone, "", true, true);
                 mention(sparkle_of(row, zone), &zone, object_of(row, zone));
+                const auto small = close_ups_.find(object_of(row, zone));
+                inside_[sparkle_of(row, zone)] = small == close_ups_.end() ? object_of(row, zone) : small->second;  // hidden with it
             }
             for (const auto& row : zone.collectibles) {
                 const std::string object = object_of(row, zone), group = group_of(row, zone);
@@ -148,6 +151,9 @@ private:
             mention(gate + "_focus", nullptr, gate);
             inside_[gate + "_focus"] = gate;
         }
+        for (const auto& [thing, above] : inside_) groups_.insert(above);
+        for (const SceneLine& line : file_.lines())
+            if (!line.in.empty()) groups_.insert(line.in);
         for (story::Name object : room_.decor) mention(object.text, room_.zones.begin(), "decor");
         walk(room_, {.change = [&](const Change& change, const Mention& where) {
                          for (story::Name name : change.objects) mention(name.text, where.zone, where.anchor);
@@ -185,6 +191,7 @@ private:
         object.width = object.height = 90;
         shape(object, line);
         tint(object, light_of(owner_of(line.name, nullptr)));
+        start(object, &line);
     }
 
     std::string light_of(const std::string& place) const {
@@ -209,10 +216,10 @@ private:
         if (!parent) parent = level_.scene.find(room_.name);
 
         Object& object = level_.scene.create(kind_of(name), name);
-        object.input = thing.pressed || parent != level_.scene.find(thing.owner);
+        object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
         const bool own_place = thing.anchor.empty();
         object.width = object.height = thing.taken ? 66 : 110;
-        object.z = layer_of(name, thing.taken);
+        object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
         place(object, thing, line, parent);
         look(object, thing);
         if (line) shape(object, *line);
@@ -240,6 +247,7 @@ private:
                 }
         }
         if (inside_.contains(name)) return;
+        if (groups_.contains(name) && !thing.pressed && name.starts_with("obj_")) object.width = object.height = 0;  // only holds the others
         const bool follows = !thing.anchor.empty() && thing.anchor != "decor" && things_.contains(thing.anchor);
         const Object* anchor = follows ? make(thing.anchor) : nullptr;
         if (anchor && anchor->parent == parent) {
@@ -268,7 +276,7 @@ private:
         } else if (!name.starts_with("obj_") && !is_gate(name) && thing.anchor != "decor") {
             object.picture = name;
         }
-        if (name.ends_with("_big") || name.ends_with("_max")) object.width = object.height = 330;
+        if (close_ups_.contains(name)) object.width = object.height = 330;
     }
 
     void shape(Object& object, const SceneLine& line) {
@@ -294,7 +302,7 @@ private:
             set(state->second.lowered, false);
             if (state->second.raised & story::Input) object.input = true;
         }
-        if (object.name.ends_with("_big") || object.name.ends_with("_max")) set(story::Input | story::Active | story::Opaque, false);
+        if (close_ups_.contains(object.name)) set(story::Input | story::Active | story::Opaque, false);
         if (!line) return;
         const auto flags = [](const std::string& words) {
             unsigned all = 0;
@@ -330,6 +338,8 @@ private:
     SceneFile file_;
     std::map<std::string, Thing> things_;
     std::map<std::string, std::string> inside_;
+    std::map<std::string, std::string> close_ups_;  // big pictures, and the small ones they grow from
+    std::set<std::string> groups_;  // what other things lie in
     std::map<std::string, int> spots_;
     std::vector<std::string> order_;
 };

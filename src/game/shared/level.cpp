@@ -12,6 +12,8 @@ Level::Level(App& app, std::string name)
     : name(std::move(name)), app(app), engine(app.engine), scene(app.engine.scene), events([this] { return room.GetCurrent(); }), room(*this), subroom(*this),
       progress(*this), audio(*this), items(*this), notes(*this), captions(*this), interface(*this), story(*this) {
     make_stage();
+    interface.inventory.dropped = [this](const std::string& item) { story.drop(item); };
+    interface.inventory.pressed = [this](const std::string& item) { story.open(item); };
 }
 
 // What every level's scene has, whatever its rooms are.

@@ -54,8 +54,8 @@ void SubRoom::fly_in(const Open& open, const ZoneOpening& opening) {
                      level_.items.Lock(false);
                      level_.scene[zone].cached = false;
                      level_.scene[zone].input = true;
-                     if (Place* place = level_.place(zone)) place->Open();
                      --flying_;
+                     if (Place* place = level_.place(zone)) place->Open();
                  }});
 }
 

@@ -9,8 +9,6 @@ namespace game::level1 {
 
 namespace {
 
-constexpr const story::Room* all_rooms[] = {&story::hotelroom};
-
 constexpr story::PieceItem piece_items[] = {
     {.item = "inv_hotelsymbol", .events = {"get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3"}, .marks = "inv_hotelsymbol_",
      .counter = "anm_hotelsymbol_num", .pictures = "assets/levels/level1/inv_deploy/inv_postcard/inv/inv_hotelsymbol"},
@@ -38,7 +36,7 @@ constexpr StandInCloseUp stand_in_close_ups[] = {
 
 }  // namespace
 
-std::span<const story::Room* const> rooms() { return all_rooms; }
+std::span<const story::Room* const> rooms() { return story::chapter_1; }
 std::span<const story::PieceItem> pieces() { return piece_items; }
 std::span<const StandInScene> scenes() { return stand_in_scenes; }
 std::span<const StandInCloseUp> close_ups() { return stand_in_close_ups; }
@@ -47,8 +45,8 @@ void Start(Level& level, const std::string& parameter) {
     level.story.add_pieces(piece_items);
     for (const story::PieceItem& item : piece_items) build_piece_item(level, item);
     for (const StandInCloseUp& row : stand_in_close_ups) add_stand_in(level, row);
-    build_scenery(level, all_rooms, walkthrough());
-    for (const story::Room* room : all_rooms) level.story.add(*room);
+    build_scenery(level, story::chapter_1, walkthrough());
+    for (const story::Room* room : story::chapter_1) level.story.add(*room);
     for (const StandInScene& row : stand_in_scenes) add_stand_in(level, row);
     level.LevelLoad("std", "rm_hotelroom", walkthrough(), parameter);
     level.replay_collectibles();

@@ -1,4 +1,4 @@
-// The rooms of the first chapter.
+// The rooms of the first chapter, in the order of the story.
 #pragma once
 
 #include "game/levels/common/story/rows.hpp"
@@ -6,5 +6,7 @@
 namespace game::story {
 
 extern const Room hotelroom;
+
+inline constexpr const Room* chapter_1[] = {&hotelroom};
 
 }  // namespace game::story

@@ -38,6 +38,7 @@ void Puzzle::Win() {
         level_.progress.SetEventDone(event());
         level_.events.CallEventHandler(event());
         level_.items.Lock(false);
+        if (after) after();
     });
 }
 

@@ -20,6 +20,7 @@ public:
     const std::string& name() const { return name_; }
     std::string event() const { return "win_" + name_; }
     void announce();  // what hides it has been opened: from now on it can be played
+    std::function<void()> after;  // follows the win, with input free again
 
     void PreOpen() override;   // shows the board as it was left
     void Open() override;      // a win that was cut short is played to its end

@@ -163,7 +163,7 @@ struct Use {
 struct Click {
     Name event = {};              // none: can be played again and again
     Name place = {};
-    Condition waits_for = {};     // plays by itself when its room or zone opens and this has happened
+    Condition waits_for = {};     // nobody presses it: plays once this has happened and the player is there
     Name sound = {};
     List<Change> begin = {};
     List<Step> play = {};
@@ -179,11 +179,21 @@ struct Note { Name small, big = {}; };
 // The last of these leaves nothing to do here.
 struct LastOf { List<Name> events = {}; bool closes_zone = true, erases_gate = true; };
 
+// Uses that finish one mechanism between them, in any order: whoever comes last adds this to its own row.
+struct Together {
+    List<Name> events = {};
+    List<Change> begin = {};
+    List<Step> play = {};
+    List<Change> end = {};
+    List<Step> then = {};
+};
+
 struct PuzzleRow {
     Name name = {};               // "symbol" is won with "win_symbol"
     std::unique_ptr<Puzzle> (*make)(Level&) = nullptr;  // none yet: a press on the board stands in for it
     Name board = {};
     List<Change> end = {};
+    List<Step> then = {};
 };
 
 struct At { float x = 0, y = 0; constexpr explicit operator bool() const { return x != 0 || y != 0; } };
@@ -197,6 +207,7 @@ struct Zone {
     List<Click> clicks = {};
     List<PickUp> pick_ups = {};
     List<Use> uses = {};
+    List<Together> together = {};
     List<Feedback> feedback = {};
     List<Collectible> collectibles = {};
     List<Note> notes = {};

@@ -125,6 +125,7 @@ void call(const std::map<std::string, std::function<void()>, std::less<>>& table
 void Story::take(std::string_view event) { call(pick_ups, event); }
 void Story::play(std::string_view event) { call(clicks, event); }
 void Story::announce(std::string_view puzzle) { call(puzzles, puzzle); }
+void Story::open(const std::string& item) { call(openings, item); }
 
 void Story::drop(const std::string& item) {
     std::vector<std::function<bool()>> candidates;

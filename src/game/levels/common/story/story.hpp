@@ -44,6 +44,7 @@ public:
     void play(std::string_view event);      // the click or scene of that name
     void announce(std::string_view puzzle);
     void drop(const std::string& item);     // tries the item where it was let go
+    void open(const std::string& item);     // its close-up, when it has one
     void key_task(const std::string& task);
     void tutorial(const std::string& page);
 

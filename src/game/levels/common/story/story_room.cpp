@@ -30,7 +30,7 @@ struct StoryRoom::ZonePlace : Place {
     }
     void Open() override {
         if (puzzle) puzzle->Open();
-        room.play_waiting(row);
+        room.look_for_scenes();
     }
     void PreClose() override {
         if (puzzle) puzzle->PreClose();
@@ -62,12 +62,14 @@ void StoryRoom::Init() {
         for (const auto& row : zone.notes) add_note(zone, row);
         for (const auto& row : zone.pick_ups) add(zone, row);
         for (const auto& row : zone.uses) add(zone, row);
+        for (const auto& row : zone.together) add(zone, row);
         for (const auto& row : zone.clicks) add(zone, row);
         for (const auto& row : zone.collectibles) add(zone, row);
         for (const auto& row : zone.feedback)
             for (story::Name place : row.places) add_feedback(place.text, row);
         if (Puzzle* puzzle = is_room ? nullptr : zones_.back()->puzzle.get()) {
             level_.story.puzzles[puzzle->name()] = [puzzle] { puzzle->announce(); };
+            puzzle->after = [this, &zone] { level_.story.run(zone.puzzle.then, *this); };
             // A load also replays what has only been started.
             on(puzzle->event(), [this, puzzle, &zone] {
                 if (level_.progress.IsEventDone(puzzle->event())) level_.story.apply(zone.puzzle.end);
@@ -155,6 +157,7 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
     level_.items.GetItem();
     close_if_last(zone, row.event);
     level_.story.run(row.then, *this);
+    look_for_scenes();
 }
 
 void StoryRoom::close_if_last(const Zone& zone, std::string_view event) {
@@ -196,14 +199,39 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     busy_ = true;
     level_.items.Lock(true);
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
-    level_.story.run(row.play, *this, [this, event, &row] {
+    const story::Together* together = finished_by(zone, event);
+    if (together) level_.story.apply(together->begin);
+    const auto end = [this, event, &row, together] {
         busy_ = false;
         level_.items.Lock(false);
         level_.progress.SetEventDone(event);
         level_.events.CallEventHandler(event + "_end");
         level_.story.run(row.then, *this);
-    });
+        if (together) level_.story.run(together->then, *this);
+        look_for_scenes();
+    };
+    level_.story.run(row.play, *this, [this, together, end] { together ? level_.story.run(together->play, *this, end) : end(); });
     return true;
+}
+
+// ---- uses that belong together
+
+void StoryRoom::add(const Zone&, const story::Together& row) {
+    const auto finish = [this, &row] {
+        if (!std::all_of(row.events.begin(), row.events.end(), [&](story::Name e) { return level_.progress.IsEventDone(e); })) return;
+        level_.story.apply(row.begin);
+        level_.story.apply(row.end);
+    };
+    for (story::Name event : row.events) on(event, finish), on(std::string(event) + "_end", finish);
+}
+
+const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view event) const {
+    for (const story::Together& row : zone.together) {
+        const bool belongs = std::find(row.events.begin(), row.events.end(), event) != row.events.end();
+        if (belongs && std::all_of(row.events.begin(), row.events.end(), [&](story::Name e) { return e == event || level_.progress.IsEventDone(e); }))
+            return &row;
+    }
+    return nullptr;
 }
 
 void StoryRoom::add_feedback(const std::string& place, const story::Feedback& row) {
@@ -244,7 +272,8 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
     if (busy_ || (!event.empty() && level_.progress.IsEventDone(event))) return;
     busy_ = true;
-    if (!event.empty()) level_.events.CallEventHandler(event + "_beg");
+    if (event.empty()) level_.story.apply(row.begin);
+    else level_.events.CallEventHandler(event + "_beg");
     level_.items.Lock(true);
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
     level_.story.run(row.play, *this, [this, event, &row, &zone] {
@@ -252,17 +281,24 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
         if (const story::Note* note = note_behind(zone, place_of(row, zone)))
             level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
         level_.items.Lock(false);
-        if (!event.empty()) {
+        if (event.empty()) {
+            level_.story.apply(row.end);
+        } else {
             level_.progress.SetEventDone(event);
             level_.events.CallEventHandler(event + "_end");
         }
         level_.story.run(row.then, *this);
+        look_for_scenes();
     });
 }
 
-void StoryRoom::play_waiting(const Zone& zone) {
-    for (const story::Click& row : zone.clicks)
-        if (!row.waits_for.always() && level_.story.holds(row.waits_for) && !level_.progress.IsEventDone(row.event)) return play(zone, row);
+void StoryRoom::look_for_scenes() {
+    const std::string open = level_.subroom.GetCurrentSubRoom(), here = open.empty() ? level_.room.GetCurrent() : open;
+    if (busy_ || level_.subroom.IsAnim() || level_.room.switching()) return;  // it is looked for again on arrival
+    for (const Zone& zone : row_.zones)
+        for (const story::Click& row : zone.clicks)
+            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !level_.progress.IsEventDone(row.event))
+                return play(zone, row);
 }
 
 // ---- notes and collectibles
@@ -332,8 +368,7 @@ void StoryRoom::Open() {
     level_.events.CallEventHandler("update_game_mode_" + short_name);
     level_.events.CallEventHandler("update_performance_mode_" + short_name);
     level_.story.run(row_.opening, *this);
-    for (const Zone& zone : row_.zones)
-        if (zone.name == name_) play_waiting(zone);
+    look_for_scenes();
 }
 
 void StoryRoom::Close() {

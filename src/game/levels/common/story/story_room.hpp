@@ -37,6 +37,7 @@ private:
     void on(std::string_view event, std::function<void()> handler, bool at_once = false);
     void add(const story::Zone&, const story::PickUp&);
     void add(const story::Zone&, const story::Use&);
+    void add(const story::Zone&, const story::Together&);
     void add(const story::Zone&, const story::Click&);
     void add(const story::Zone&, const story::Collectible&);
     void add_feedback(const std::string& place, const story::Feedback&);
@@ -47,7 +48,8 @@ private:
     void play(const story::Zone&, const story::Click&);
     bool use(const story::Zone&, const story::Use&);
     void collect(const story::Zone&, const story::Collectible&);
-    void play_waiting(const story::Zone&);
+    void look_for_scenes();  // whether one that waits can play now
+    const story::Together* finished_by(const story::Zone&, std::string_view event) const;
     void close_if_last(const story::Zone&, std::string_view event);
     const story::Note* note_behind(const story::Zone&, std::string_view object) const;
     void hint(const story::Zone&, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string use_place);

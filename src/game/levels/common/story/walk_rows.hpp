@@ -48,9 +48,19 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
             feedback(row.without, where.anchor);
             walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
         }
+        for (const Together& row : zone.together) {
+            const Use* last = nullptr;
+            for (const Use& use : zone.uses)
+                if (use.event == *row.events.begin()) last = &use;
+            const Mention where{&zone, (row.events.end() - 1)->text, last ? place_of(*last, zone) : ""};
+            walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+        }
         for (const Feedback& row : zone.feedback) feedback(row, row.places.size() ? row.places.begin()->text : "");
         for (const Collectible& row : zone.collectibles) walk(row.changes, {&zone, row.event.text, object_of(row, zone)}, visitor);
-        if (zone.puzzle.name) walk(zone.puzzle.end, {&zone, "win_" + std::string(zone.puzzle.name.text), zone.puzzle.board.text}, visitor);
+        if (zone.puzzle.name) {
+            const Mention where{&zone, "win_" + std::string(zone.puzzle.name.text), zone.puzzle.board.text};
+            walk(zone.puzzle.end, where, visitor), walk(zone.puzzle.then, where, visitor);
+        }
         walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
     }
     walk(room.opening, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);

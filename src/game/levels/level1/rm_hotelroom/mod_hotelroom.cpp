@@ -52,7 +52,7 @@ constexpr Room hotelroom = {
                         raise(Visible, "anm_adjacentdoor_use_amulet", "spr_adjacentdoor_door"), raise(Opaque, "vid_adjacentdoor_oiler")},
               .play = {video("vid_adjacentdoor_oiler"), now(erase("vid_adjacentdoor_oiler", "spr_adjacentdoor_door")),
                        clip("anm_adjacentdoor_use_amulet", "use_amulet")},
-              .end = {erase("gzz_hotelroom_adjacentdoor", "vid_adjacentdoor_oiler", "anm_adjacentdoor_use_amulet"),
+              .end = {erase("gzz_hotelroom_adjacentdoor", "vid_adjacentdoor_oiler", "spr_adjacentdoor_door", "anm_adjacentdoor_use_amulet"),
                       raise(Visible | Input, "gho_hotelroom_sparoom"), raise(Opaque, "spr_hotelroom_zz_adjacentdoor_open_door")},
               .then = {close_zone(), tutorial("tutorial_page_6")},
               .without = {.play = {clip("anm_adjacentdoor_hh_door", "hh_door")}}},

@@ -1,0 +1,233 @@
+#include "player.hpp"
+
+#include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/story/walk_rows.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <unistd.h>
+
+namespace {
+constexpr double frame = 1 / 60.;
+
+std::filesystem::path fresh_folder() {
+    static int number = 0;
+    const auto path = std::filesystem::temp_directory_path() / ("player-" + std::to_string(getpid()) + "-" + std::to_string(number++));
+    std::filesystem::remove_all(path);
+    return path;
+}
+}  // namespace
+
+Player::Player(std::filesystem::path folder)
+    : profiles(folder.empty() ? fresh_folder() : folder), app(engine, {ASSETS, profiles}), own_folder_(folder.empty()) {
+    app.Start("level1");
+    settle();
+}
+
+Player::~Player() {
+    app.profiles.finish();
+    if (own_folder_) std::filesystem::remove_all(profiles);
+}
+
+void Player::pass(double seconds) {
+    for (double t = 0; t < seconds; t += frame) engine.step(frame);
+}
+
+void Player::settle() {
+    int calm = 0;
+    for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
+        engine.step(frame);
+        const game::Interface& hud = app.level->interface;
+        const bool busy = hud.lock.shown() || hud.video.playing() || app.level->room.switching() || app.level->subroom.IsAnim() ||
+                          hud.inventory.flights() > 0 || !hud.inventory.dragging().empty() || hud.notice.shown();
+        calm = busy ? 0 : calm + 1;
+        if (hud.notice.shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice")) press("spr_int_notice");
+    }
+}
+
+bool Player::find_point(const std::string& name, engine::Point& at) const {
+    const engine::Object* object = engine.scene.find(name);
+    if (!object) return false;
+    const engine::Rect area = object->input_rect ? *object->input_rect
+                                                 : engine::Rect{-object->width / 2, -object->height / 2, object->width, object->height};
+    const engine::Transform world = engine.scene.world(*object);
+    for (int ring = 0; ring <= 10; ++ring)  // from the middle outward
+        for (int i = -ring; i <= ring; ++i)
+            for (int k = -ring; k <= ring; ++k) {
+                if (std::max(std::abs(i), std::abs(k)) != ring) continue;
+                at = world({area.x + area.w * (.5f + .049f * static_cast<float>(i)), area.y + area.h * (.5f + .049f * static_cast<float>(k))});
+                if (at.x >= 0 && at.x < 1024 && at.y >= 0 && at.y < 768 && engine.pointer.hit(at) == object) return true;
+            }
+    return false;
+}
+
+bool Player::press(const std::string& object) {
+    engine::Point at;
+    if (!find_point(object, at)) return false;
+    engine.pointer.move(at);
+    engine.step(frame);
+    engine.pointer.press(at);
+    engine.step(frame);
+    engine.pointer.release(at);
+    engine.step(frame);
+    return true;
+}
+
+bool Player::bring_into_view(const std::string& item) {
+    engine::Point at;
+    for (const char* arrow : {"obj_int_inventory_btn_right", "obj_int_inventory_btn_left"})
+        for (int i = 0; i < 40; ++i) {
+            if (find_point(item, at)) return true;
+            if (!press(arrow)) break;
+            settle();
+        }
+    return find_point(item, at);
+}
+
+bool Player::drag(const std::string& item, const std::string& place) {
+    engine::Point from, to;
+    if (!bring_into_view(item) || !find_point(item, from) || !find_point(place, to)) return false;
+    engine.pointer.move(from);
+    engine.step(frame);
+    engine.pointer.press(from);
+    for (int i = 1; i <= 20; ++i) {
+        const float part = static_cast<float>(i) / 20;
+        engine.pointer.move({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+        engine.step(frame);
+    }
+    engine.pointer.release(to);
+    engine.step(frame);
+    return true;
+}
+
+bool Player::go_to(const std::string& room) {
+    // The shortest way through gates that can be seen from here, tried one after another.
+    std::deque<std::vector<std::string>> ways{{}};
+    std::vector<std::string> seen{app.level->room.GetCurrent()};
+    std::string here = seen.front();
+    while (!ways.empty()) {
+        const std::vector<std::string> way = ways.front();
+        ways.pop_front();
+        std::string at = here;
+        for (const std::string& gate : way) at = game::story::behind(gate, at);
+        if (at == room) {
+            for (const std::string& gate : way) {
+                if (!press(gate)) return false;
+                settle();
+            }
+            return true;
+        }
+        const engine::Object* place = engine.scene.find(at);
+        if (!place) continue;
+        for (const engine::Object* gate : place->children) {
+            const std::string next = game::story::behind(gate->name, at);
+            if (next.empty() || !gate->visible || !gate->input || std::find(seen.begin(), seen.end(), next) != seen.end()) continue;
+            seen.push_back(next);
+            ways.push_back(way);
+            ways.back().push_back(gate->name);
+        }
+    }
+    return false;
+}
+
+bool Player::look_into(const game::Hint& hint) {
+    std::vector<std::pair<std::string, std::string>> zones;  // and what opens them
+    if (hint.zz.starts_with("zz_")) zones.emplace_back(hint.zz, hint.zz_gate);
+    if (!hint.subzz.empty()) zones.emplace_back(hint.subzz, hint.subzz_gate);
+    const game::SubRoom& open = app.level->subroom;
+    const auto fits = [&] {
+        const auto& list = open.GetListSubRoom();
+        return list.size() <= zones.size() && std::equal(list.begin(), list.end(), zones.begin(), [](auto& zone, auto& wanted) { return zone == wanted.first; });
+    };
+    while (!fits()) {
+        if (!press("obj_int_frame_subroom_button_" + open.GetCurrentSubRoom())) return false;
+        settle();
+    }
+    while (open.GetListSubRoom().size() < zones.size()) {
+        const std::size_t depth = open.GetListSubRoom().size();
+        if (!press(zones[depth].second)) return false;
+        settle();
+        if (open.GetListSubRoom().size() == depth) return false;
+    }
+    return true;
+}
+
+bool Player::act(const std::string& event) {
+    const auto found = app.level->story.hints.find(event);
+    if (found == app.level->story.hints.end()) return false;
+    const game::Hint hint = found->second;
+    settle();
+    if (!hint.room.empty() && app.level->room.GetCurrent() != hint.room) {
+        if (!look_into({})) return false;
+        if (!go_to(hint.room)) return false;
+    }
+    bool did = false;
+    if (hint.type == "win") {
+        did = look_into({}) && press(hint.zz_gate);
+        settle();
+        did = did && press(hint.use_place);
+    } else if (hint.zz.starts_with("deploy_")) {
+        did = bring_into_view(hint.inv_obj) && press(hint.inv_obj);
+    } else if (look_into(hint)) {
+        did = hint.type == "get" ? press(hint.get_obj) : hint.type == "use" ? drag(hint.inv_obj, hint.use_place) : press(hint.use_place);
+        settle();
+        // Something that lies in a close-up is taken, or read to its end, by a press on the big picture.
+        if (did && !done(event) && app.level->notes.open()) {
+            const engine::Object* big = engine.pointer.hit({512, 360});
+            did = big && press(big->name);
+        }
+    }
+    settle();
+    return did && done(event);
+}
+
+void Player::save() {
+    app.save();
+    app.profiles.finish();
+}
+
+void Player::visit_all_rooms() {
+    const std::string back = app.level->room.GetCurrent();
+    for (const game::StoryRoom* room : app.level->story.rooms()) {
+        app.level->room.GotoRoom(const_cast<game::StoryRoom*>(room)->row().name);
+        settle();
+    }
+    app.level->room.GotoRoom(back);
+    settle();
+}
+
+std::map<std::string, std::string> Player::world() const {
+    std::map<std::string, std::string> world;
+    const auto describe = [](const engine::Object& o) {
+        if (!o.visible) return std::string("unseen");
+        std::string text = o.picture;
+        text += o.active ? "" : " still";
+        text += o.input ? " pressable" : "";
+        text += o.drag ? " draggable" : "";
+        text += o.alpha < .5f ? " clear" : "";
+        return text + " frame " + std::to_string(o.frame);
+    };
+    const std::function<void(const engine::Object&)> look = [&](const engine::Object& above) {
+        for (const engine::Object* child : above.children) {
+            const std::string& name = child->name;
+            if (name.starts_with("int_") || name.ends_with("_focus") || child->kind == engine::Kind::Timer) continue;
+            const std::string_view kind = name.size() > 3 ? std::string_view(name).substr(0, 3) : "";
+            const bool place = kind == "rm_" || kind == "zz_" || kind == "ho_" || kind == "mg_";
+            if (!place) world[name] = describe(*child) + " in " + above.name;
+            look(*child);
+        }
+    };
+    for (const auto& place : app.level->story.rooms()) {
+        const game::story::Room& row = place->row();
+        if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
+        for (const game::story::Zone& zone : row.zones)
+            if (const engine::Object* object = engine.scene.find(zone.name)) look(*object);
+    }
+    for (const std::string& item : app.level->interface.inventory.items()) {
+        const engine::Object* object = engine.scene.find(item);
+        world["carried " + item] = std::to_string(app.level->interface.inventory.count(item)) + (object && object->drag ? " draggable" : "");
+        if (object) look(*object);
+    }
+    return world;
+}

@@ -1,0 +1,42 @@
+// Plays the game as somebody at the mouse would: sees what can be pressed, presses it, drags, and waits.
+#pragma once
+
+#include "engine/engine.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <filesystem>
+#include <map>
+#include <string>
+
+class Player {
+public:
+    // Goes on with the players in that folder, or begins anew in one that is deleted afterwards.
+    explicit Player(std::filesystem::path profiles = {});
+    ~Player();
+
+    void pass(double seconds);
+    void settle();  // until the game waits for the player; puts away what asks to be read
+
+    bool press(const std::string& object);
+    bool drag(const std::string& item, const std::string& place);
+    bool act(const std::string& event);  // goes where the event's hint points and does it there
+
+    bool done(const std::string& event) const { return app.level->progress.IsEventDone(event); }
+    void save();
+
+    // What a player would call the state of the world: all things of all rooms, and what is carried.
+    std::map<std::string, std::string> world() const;
+    void visit_all_rooms();
+
+    const std::filesystem::path profiles;
+    engine::Engine engine{7};
+    game::App app;
+
+private:
+    bool find_point(const std::string& object, engine::Point& at) const;
+    bool bring_into_view(const std::string& item);
+    bool go_to(const std::string& room);
+    bool look_into(const game::Hint&);
+    const bool own_folder_;
+};

@@ -1,0 +1,209 @@
+#include "tools/story_search.hpp"
+
+#include "game/levels/common/story/walk_rows.hpp"
+#include "game/levels/level1/mod_level1.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+#include <map>
+#include <unistd.h>
+
+namespace tools {
+
+using namespace game::story;
+namespace level1 = game::level1;
+
+StorySearch::StorySearch(std::filesystem::path assets, bool from_elsewhere)
+    : assets_(std::move(assets)), profiles_(std::filesystem::temp_directory_path() / ("story-search-" + std::to_string(getpid()))),
+      from_elsewhere_(from_elsewhere) {
+    begin();
+}
+
+StorySearch::~StorySearch() {
+    app_.reset();
+    std::filesystem::remove_all(profiles_);
+}
+
+void StorySearch::begin() {
+    app_.reset();
+    std::filesystem::remove_all(profiles_);
+    engine_ = std::make_unique<engine::Engine>(1);
+    app_ = std::make_unique<game::App>(*engine_, game::Folders{assets_, profiles_});
+    app_->Start("level1");
+    engine_->step(0);
+    deeds_.clear();
+    for (const Room* room : level1::rooms()) look_at(*room);
+    for (const auto& scene : level1::scenes())
+        deeds_.push_back({scene.event.text, scene.exit.text, [this, &scene] { return within(scene.gate, scene.exit) && can_enter(scene.exit.text); }, {}});
+    for (const auto& view : level1::close_ups()) {
+        const auto possible = [this, &view] {
+            const auto& bar = app_->level->interface.inventory;
+            return bar.has(view.item) && std::all_of(view.parts.begin(), view.parts.end(), [&](Name part) {
+                return bar.has(part) || app_->level->progress.IsEventDone("use_" + short_name(part));
+            });
+        };
+        for (Name part : view.parts) deeds_.push_back({"use_" + short_name(part), "", possible, {}});
+        for (Name event : view.events) deeds_.push_back({event.text, "", possible, {}});
+        deeds_.push_back({view.take.text, "", possible, {}});
+    }
+}
+
+// Whether a press would reach the object once the player stands in that place.
+bool StorySearch::within(std::string_view name, std::string_view place) const {
+    const engine::Object* object = engine_->scene.find(name);
+    while (object && object->name != place) {
+        if (!object->visible || !object->input) return false;
+        object = object->parent;
+    }
+    return object;
+}
+
+bool StorySearch::can_enter(const Room& room, const Zone& zone) const {
+    if (zone.name == room.name) return true;
+    if (!zone.inside) return within(zone.gate, room.name);
+    const auto outer = std::find_if(room.zones.begin(), room.zones.end(), [&](const Zone& z) { return z.name == zone.inside; });
+    return outer != room.zones.end() && within(zone.gate, zone.inside) && can_enter(room, *outer);
+}
+
+bool StorySearch::can_enter(const std::string& wanted) const {
+    std::set<std::string> seen{"rm_hotelroom"};
+    for (bool more = true; more;) {
+        more = false;
+        for (const Room* room : level1::rooms())
+            if (seen.contains(room->name.text))
+                for (const std::string& gate : ways_of(*room))
+                    if (within(gate, room->name)) more |= seen.insert(behind(gate, room->name)).second;
+    }
+    return seen.contains(wanted);
+}
+
+void StorySearch::look_at(const Room& room) {
+    const std::string name = room.name.text;
+    const auto along = [](std::initializer_list<List<Step>> lists) {
+        std::vector<std::string> events;
+        for (const auto& steps : lists)
+            for (const Step& step : steps)
+                if (step.kind == Step::Take || step.kind == Step::Play) events.push_back(step.object.text);
+        return events;
+    };
+    const game::Story& story = app_->level->story;
+    for (const Zone& zone : room.zones) {
+        const auto here = [this, &room, &zone, name](const std::string& object) {
+            return can_enter(name) && can_enter(room, zone) && within(object, zone.name);
+        };
+        for (const PickUp& row : zone.pick_ups)
+            deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, along({row.then})});
+        for (const Collectible& row : zone.collectibles)
+            deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, {}});
+        for (const Click& row : zone.clicks) {
+            if (!row.event) continue;
+            const bool pressed = row.waits_for.always();
+            deeds_.push_back({row.event.text, name, [=, &row, &story, &room, &zone, this] {
+                if (!pressed) return can_enter(name) && can_enter(room, zone) && story.holds(row.waits_for);
+                const std::string place = place_of(row, zone);
+                const auto note = std::find_if(zone.notes.begin(), zone.notes.end(), [&](const Note& n) { return big_of(n) == place; });
+                return here(note == zone.notes.end() ? place : note->small.text);
+            }, along({row.play, row.then})});
+        }
+        for (const Use& row : zone.uses)
+            deeds_.push_back({row.event.text, name, [=, &row, &zone, &story, this] {
+                const std::string item = item_of(row);
+                return app_->level->interface.inventory.has(item) && engine_->scene[item].drag && story.holds(row.needs) && here(place_of(row, zone));
+            }, along({row.play, row.then})});
+        if (zone.puzzle.name)
+            deeds_.push_back({"win_" + std::string(zone.puzzle.name.text), name, [=] { return here(zone.puzzle.board.text); }, {}});
+    }
+    // A photo that is taken out of its close-up is reached through the small picture.
+    for (const Zone& zone : room.zones)
+        for (const PickUp& row : zone.pick_ups)
+            for (const Note& note : zone.notes)
+                if (big_of(note) == object_of(row, zone))
+                    std::find_if(deeds_.begin(), deeds_.end(), [&](const Deed& d) { return row.event == d.event; })->possible =
+                        [this, &room, &zone, &note, name] { return can_enter(name) && can_enter(room, zone) && within(note.small, zone.name); };
+}
+
+void StorySearch::happen(const Deed& deed) {
+    game::Level& level = *app_->level;
+    if (level.progress.IsEventDone(deed.event)) return;
+    if (std::string_view(deed.event).starts_with("get_collect")) level.progress.SetCollected(deed.event);
+    level.progress.SetEventDone(deed.event);
+    level.events.CallEventHandler(deed.event, deed.room);
+    for (const std::string& along : deed.takes)
+        for (const Deed& other : deeds_)
+            if (other.event == along) happen(other);
+}
+
+std::set<std::string> StorySearch::reach(const std::string& left_out) {
+    begin();
+    const auto do_all = [&] {
+        for (bool more = true; more;) {
+            more = false;
+            for (const Deed& deed : deeds_)
+                if (deed.event != left_out && !app_->level->progress.IsEventDone(deed.event) && deed.possible()) happen(deed), more = true;
+        }
+    };
+    do_all();
+    if (from_elsewhere_) {  // those rooms lie further on
+        for (const std::string& item : foreign_items()) app_->level->interface.inventory.InventoryItemAdd(item);
+        do_all();
+    }
+    std::set<std::string> done;
+    for (const Deed& deed : deeds_)
+        if (app_->level->progress.IsEventDone(deed.event)) done.insert(deed.event);
+    return done;
+}
+
+std::set<std::string> StorySearch::all_events() const {
+    std::set<std::string> events;
+    for (const Deed& deed : deeds_) events.insert(deed.event);
+    return events;
+}
+
+std::set<std::string> StorySearch::foreign_items() const {
+    std::set<std::string> made, wanted;
+    for (const Room* room : level1::rooms())
+        for (const Zone& zone : room->zones) {
+            for (const PickUp& row : zone.pick_ups) made.insert(item_of(row));
+            for (const Use& row : zone.uses) wanted.insert(item_of(row));
+        }
+    for (const auto& scene : level1::scenes()) made.insert(scene.gives.text);
+    for (const auto& view : level1::close_ups()) {
+        made.insert(view.gives.text);
+        for (Name part : view.parts) wanted.insert(part.text);
+    }
+    for (const PieceItem& item : level1::pieces()) made.insert(item.item.text);
+    for (const std::string& item : made) wanted.erase(item);
+    return wanted;
+}
+
+std::vector<std::string> StorySearch::faults(const std::string& goal) {
+    std::vector<std::string> found;
+    const std::set<std::string> all = reach();
+    if (!all.contains(goal)) found.push_back("\"" + goal + "\" cannot be reached");
+    for (const std::string& event : all) {
+        if (event == goal) continue;
+        const std::set<std::string> others = reach(event);
+        const auto deed = std::find_if(deeds_.begin(), deeds_.end(), [&](const Deed& d) { return d.event == event; });
+        const bool along = std::any_of(deeds_.begin(), deeds_.end(), [&](const Deed& d) {
+            return std::find(d.takes.begin(), d.takes.end(), event) != d.takes.end();
+        });
+        if (!others.contains(goal) && !along && !deed->possible())
+            found.push_back("\"" + event + "\" is needed, but can be closed away before it is done");
+    }
+
+    std::map<std::string, std::size_t> order;
+    for (const Walk& walk : level1::walkthrough()) order.emplace(walk.event.text, order.size());
+    for (const std::string& event : all_events())
+        if (!order.contains(event) && !event.starts_with("get_collect2_")) found.push_back("\"" + event + "\" is missing in the walkthrough");
+    for (const Room* room : level1::rooms())
+        for (const Zone& zone : room->zones)
+            for (const Use& use : zone.uses)
+                for (const Room* other : level1::rooms())
+                    for (const Zone& z : other->zones)
+                        for (const PickUp& get : z.pick_ups)
+                            if (item_of(get) == item_of(use) && order[get.event.text] > order[use.event.text])
+                                found.push_back("\"" + std::string(use.event) + "\" stands before \"" + std::string(get.event) + "\" in the walkthrough");
+    return found;
+}
+
+}  // namespace tools

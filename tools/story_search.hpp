@@ -1,0 +1,51 @@
+// Finds dead ends in a chapter by its rows alone: does in any order whatever can be done, without playing it.
+#pragma once
+
+#include "engine/engine.hpp"
+#include "game/levels/common/story/rows.hpp"
+#include "game/shared/app.hpp"
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace tools {
+
+class StorySearch {
+public:
+    // `from_elsewhere`: also give the player what only rooms that are not built yet would bring.
+    explicit StorySearch(std::filesystem::path assets, bool from_elsewhere = false);
+    ~StorySearch();
+
+    // All that can be done when the player never does `left_out`.
+    std::set<std::string> reach(const std::string& left_out = {});
+    // What would close a needed thing away for good, and rows that stand in the wrong order. Empty when all is well.
+    std::vector<std::string> faults(const std::string& goal);
+    std::set<std::string> foreign_items() const;
+    std::set<std::string> all_events() const;
+    game::Level& level() { return *app_->level; }
+
+private:
+    struct Deed {
+        std::string event, room;
+        std::function<bool()> possible;
+        std::vector<std::string> takes;  // pick-ups and scenes that run along with it
+    };
+    void begin();
+    void look_at(const game::story::Room&);
+    bool within(std::string_view object, std::string_view place) const;
+    bool can_enter(const game::story::Room&, const game::story::Zone&) const;
+    bool can_enter(const std::string& room) const;
+    void happen(const Deed&);
+
+    std::filesystem::path assets_, profiles_;
+    bool from_elsewhere_;
+    std::unique_ptr<engine::Engine> engine_;
+    std::unique_ptr<game::App> app_;
+    std::vector<Deed> deeds_;
+};
+
+}  // namespace tools
