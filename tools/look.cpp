@@ -1,0 +1,41 @@
+// Shows a room or a zone as the player would see it, for those who furnish it:
+//   look zz_window window.png                 at the start of the story
+//   look rm_corridor corridor.png use_cork    when everything before "use_cork" has been done
+#include "desktop/window.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <cstdio>
+#include <unistd.h>
+
+int main(int count, char** words) {
+    if (count < 3) return std::fprintf(stderr, "look PLACE FILE.png [EVENT]\n"), 2;
+    const std::string place = words[1], file = words[2], until = count > 3 ? words[3] : "see_hotelroom_1";
+    const auto profiles = std::filesystem::temp_directory_path() / ("look-" + std::to_string(getpid()));
+    try {
+        engine::Engine engine(1);
+        desktop::Window window(engine, ASSETS, 1024, 768);
+        game::App app(engine, {ASSETS, profiles});
+        const auto pass = [&](int frames) {
+            while (frames-- > 0) window.frame();
+        };
+        app.developer_keys["F12"] = {"level1", until, place.starts_with("zz_") ? "" : place};
+        app.Start("level1", "12");
+        pass(60);
+        for (game::StoryRoom* room : app.level->story.rooms())
+            for (const game::story::Zone& zone : room->row().zones)
+                if (zone.name == place && zone.name != room->row().name) {
+                    app.level->room.GotoRoom(room->row().name);
+                    pass(80);
+                    room->open(place);
+                }
+        app.level->interface.captions.Hide();
+        pass(60);
+        window.save(file);
+    } catch (const std::exception& fault) {
+        std::fprintf(stderr, "%s\n", fault.what());
+    }
+    std::filesystem::remove_all(profiles);
+    return 0;
+}
