@@ -259,6 +259,30 @@ Painter paint_glow(const Sheet& s) {
     };
 }
 
+// A star with four rays.
+Painter paint_spark(const Sheet& s) {
+    const Colour c = s.words.colour("colour", hex(0xffe9b0));
+    const float r = std::min(s.w, s.h) / 2;
+    return [=](Point p) {
+        const float x = std::abs(p.x) / r, y = std::abs(p.y) / r, away = std::hypot(x, y);
+        const float rays = std::max(0.f, 1 - x) * std::exp(-y * (16 + 40 * x)) + std::max(0.f, 1 - y) * std::exp(-x * (16 + 40 * y));
+        const float core = std::exp(-away * away * 60) + 0.25f * std::exp(-away * 6) * std::max(0.f, 1 - away);
+        Colour light = mix(c, {1, 1, 1, 1}, std::min(1.f, core));
+        light.a = std::min(1.f, rays + core) * smooth(1, 0.85f, away);
+        return light;
+    };
+}
+
+Painter paint_puff(const Sheet& s) {
+    const Colour c = s.words.colour("colour", hex(0xd9d2cc));
+    const float r = std::min(s.w, s.h) / 2;
+    return [=](Point p) {
+        const float away = std::hypot(p.x, p.y) / r, cloud = clouds(p.x / r * 2.5f + 9, p.y / r * 2.5f + 4, 6);
+        const Colour lit_up = c * (0.75f + 0.4f * cloud - 0.15f * p.y / r);
+        return Colour{lit_up.r, lit_up.g, lit_up.b, smooth(1, 0.15f, away + 0.5f * (cloud - 0.5f)) * 0.8f * smooth(1, 0.8f, away)};
+    };
+}
+
 Painter paint_vignette(const Sheet& s) {
     const Colour c = s.words.colour("colour", hex(0x000000));
     const float w = s.w, h = s.h, power = s.words.number("alpha", 0.7f);

@@ -25,8 +25,7 @@ bool same(const Colour& s, const Colour& t) { return s.r == t.r && s.g == t.g &&
 int whole(float v) { return static_cast<int>(std::floor(std::clamp(v, -100000.f, 100000.f))); }
 }  // namespace
 
-Area Layer::bounds() const {
-    const float w = static_cast<float>(picture->w), h = static_cast<float>(picture->h);
+Area bounds(const Transform& place, float w, float h, const Area& within) {
     const Point p[] = {place({0, 0}), place({w, 0}), place({w, h}), place({0, h})};
     float left = p[0].x, right = left, top = p[0].y, bottom = top;
     for (const Point& q : p) {
@@ -34,7 +33,7 @@ Area Layer::bounds() const {
         top = std::min(top, q.y), bottom = std::max(bottom, q.y);
     }
     constexpr float hair = 0.01f;  // what falls on whole pixels must not touch the next one for a rounding error
-    return common(clip, {whole(left + hair), whole(top + hair), whole(right - hair) + 1, whole(bottom - hair) + 1});
+    return common(within, {whole(left + hair), whole(top + hair), whole(right - hair) + 1, whole(bottom - hair) + 1});
 }
 
 bool Layer::operator==(const Layer& o) const {
@@ -45,7 +44,7 @@ bool Layer::operator==(const Layer& o) const {
 std::vector<Area> changes(const std::vector<Layer>& before, const std::vector<Layer>& now) {
     std::vector<Area> areas;
     const auto add = [&](const Layer& layer) {
-        Area area = layer.bounds();
+        Area area = layer.area();
         if (area.empty()) return;
         for (bool grown = true; grown;) {  // areas that nearly touch are cheaper as one
             grown = false;
@@ -170,7 +169,7 @@ void narrow(int& from, int& to, float start, float step, float low, float high) 
 }
 
 void draw(const Layer& layer, Pixels& window, const Area& within) {
-    const Area area = common(within, layer.bounds());
+    const Area area = common(within, layer.area());
     if (area.empty()) return;
     const float a = std::clamp(layer.tint.a, 0.f, 1.f) * 256;
     const auto part = [&](float v) { return static_cast<std::uint16_t>(std::clamp(v, 0.f, 1.f) * a + 0.5f); };

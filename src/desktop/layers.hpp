@@ -16,6 +16,8 @@ struct Area {
     long size() const { return empty() ? 0 : static_cast<long>(right - left) * (bottom - top); }
     bool operator==(const Area&) const = default;
 };
+// Where a picture of that size lies, as far as `within` shows it.
+Area bounds(const engine::Transform& place, float width, float height, const Area& within);
 Area common(const Area&, const Area&);
 Area around(const Area&, const Area&);
 
@@ -29,7 +31,7 @@ struct Layer {
     Picture mask;             // only where this picture lies
     engine::Transform mask_place;
 
-    Area bounds() const;
+    Area area() const { return bounds(place, static_cast<float>(picture->w), static_cast<float>(picture->h), clip); }
     bool operator==(const Layer&) const;
 };
 

@@ -59,6 +59,7 @@ Colour near_light(Colour surface, Point, float w, float h);
 Painter paint_room(const Sheet&);
 Painter paint_corridor(const Sheet&);
 Painter paint_wall(const Sheet&);
+Painter paint_stage(const Sheet&);
 
 Painter paint_boards(const Sheet&);
 Painter paint_shelf(const Sheet&);
@@ -87,6 +88,8 @@ Painter paint_marker(const Sheet&);
 Painter paint_keyhole(const Sheet&);
 Painter paint_glow(const Sheet&);
 Painter paint_vignette(const Sheet&);
+Painter paint_spark(const Sheet&);
+Painter paint_puff(const Sheet&);
 
 // A night sky with mountains, to be seen through a window; x and y run from -1 to 1.
 Colour mountain_night(Point);

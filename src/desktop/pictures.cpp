@@ -79,7 +79,7 @@ const std::vector<std::string>& Pictures::states(const std::string& picture) {
                 return states;
             }
         things = vocabulary_.picture(picture);
-        if (things.empty()) things = "tag:" + last_word(picture);
+        if (things.empty()) things = name.starts_with("grm_") ? "🚪" : "tag:" + last_word(picture);
         if (things.starts_with("shape:") || things.starts_with("tag:")) {
             states.push_back(things);
             return states;
@@ -118,10 +118,10 @@ void Pictures::order(const std::string& state, Variant& v, bool urgent) {
     wake_.notify_one();
 }
 
-Picture Pictures::find(const std::string& state, Size size) {
+Picture Pictures::find(const std::string& state, Size size, bool passing) {
     size.w = std::max(1, size.w), size.h = std::max(1, size.h);
     Variant& exact = variant(state, size);
-    const bool lasting = exact.asked >= frame_ - 1;
+    const bool lasting = !passing && exact.asked >= frame_ - 1;
     exact.asked = frame_;
     if (exact.picture) return exact.picture;
     Variant* best = nullptr;

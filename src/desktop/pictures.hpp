@@ -31,7 +31,8 @@ public:
         bool operator==(const Size&) const = default;
     };
     // The state at that size, or else the best there is until it is made; none while there is nothing yet.
-    Picture find(const std::string& state, Size);
+    // A size that is only `passing`, within a movement, gets no picture of its own while another will do.
+    Picture find(const std::string& state, Size, bool passing);
     // Has it made when nothing urgent is waiting.
     void prepare(const std::string& state, Size);
 

@@ -215,6 +215,27 @@ Painter paint_corridor(const Sheet& sheet) {
     return painter(room, sheet);
 }
 
+// A small stage with heavy curtains and one warm spotlight: where stories without a place of their own are told.
+Painter paint_stage(const Sheet& sheet) {
+    const float fit = 768 / sheet.h, half = sheet.w * fit / 2;
+    return [=](Point at) {
+        const Point p{at.x * fit, at.y * fit};
+        const float spot = std::exp(-std::pow(std::hypot(p.x / 380, (p.y - 190) / 130), 4.f)), beam = std::exp(-std::pow(std::abs(p.x) / (150 + 0.45f * (p.y + 384)), 4.f));
+        const float side = half - 150 - 26 * std::sin((p.y + 384) * 0.004f) - std::abs(p.x), top = -300 + 34 * std::cos(p.x * 3.14159f / 150) - p.y;
+        if (side < 0 || top > 0) {
+            const float fold = top > 0 ? std::cos(p.x * 0.11f) * 0.3f + 0.55f : 0.55f + 0.4f * std::sin(std::abs(p.x) * 0.13f + noise(p.y * 0.01f, 2) * 2);
+            const float hem = (top > 0 && top < 9) ? 2.2f : 1.f;
+            return shown(light_of(hex(0x8c2328)) * (fold * hem * (0.16f + 0.5f * smooth(-300, 0, side) * beam + 0.35f * spot)));
+        }
+        if (p.y > 130) {
+            const float far = 1 / (0.35f + (p.y - 130) / 254);
+            return shown(planks({p.x * far * 1.2f + 2000, far * 420}, light_of(hex(0x8a5c3a)), 60) * (0.12f + 1.5f * spot));
+        }
+        const float wall = 0.9f + 0.2f * clouds(p.x * 0.01f, p.y * 0.01f);
+        return shown(light_of(hex(0x3c3450)) * (wall * (0.16f + 0.75f * beam * smooth(-384, 200, p.y))));
+    };
+}
+
 // The same wall from near, straight ahead.
 Painter paint_wall(const Sheet& sheet) {
     const Room room = furnished(sheet);

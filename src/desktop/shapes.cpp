@@ -11,38 +11,47 @@ struct Shape {
     Painter (*painter)(const Sheet&);
     int fineness;  // points per pixel, across and down
     bool opaque;
+    bool stands_out = false;  // a thing that casts a shadow, where it does not fill a place
 };
 const std::map<std::string, Shape, std::less<>> shapes = {
     {"room", {paint_room, 2, true}},
     {"corridor", {paint_corridor, 2, true}},
     {"wall", {paint_wall, 2, true}},
-    {"boards", {paint_boards, 2, true}},
-    {"shelf", {paint_shelf, 2, true}},
-    {"wardrobe", {paint_wardrobe, 2, true}},
-    {"door", {paint_door, 2, true}},
-    {"window", {paint_window, 2, true}},
+    {"boards", {paint_boards, 2, true, true}},
+    {"shelf", {paint_shelf, 2, true, true}},
+    {"wardrobe", {paint_wardrobe, 2, true, true}},
+    {"door", {paint_door, 2, true, true}},
+    {"window", {paint_window, 2, true, true}},
     {"tiles", {paint_tiles, 2, true}},
-    {"fusebox", {paint_fusebox, 2, true}},
+    {"fusebox", {paint_fusebox, 2, true, true}},
     {"stone", {paint_stone, 2, true}},
     {"cloth", {paint_cloth, 2, true}},
     {"outside", {paint_outside, 2, true}},
     {"cave", {paint_cave, 2, true}},
     {"bar", {paint_bar, 2, false}},
-    {"slot", {paint_slot, 3, false}},
+    {"slot", {paint_slot, 3, false, true}},
     {"arrow", {paint_arrow, 3, false}},
-    {"button", {paint_button, 3, false}},
+    {"button", {paint_button, 3, false, true}},
     {"close", {paint_close, 3, false}},
     {"caption", {paint_caption, 1, false}},
     {"frame", {paint_frame, 2, false}},
     {"panel", {paint_panel, 2, false}},
-    {"paper", {paint_paper, 2, false}},
-    {"tag", {paint_tag, 3, false}},
+    {"paper", {paint_paper, 2, false, true}},
+    {"tag", {paint_tag, 3, false, true}},
     {"marker", {paint_marker, 3, false}},
-    {"keyhole", {paint_keyhole, 3, false}},
+    {"keyhole", {paint_keyhole, 3, false, true}},
     {"glow", {paint_glow, 1, false}},
     {"vignette", {paint_vignette, 1, false}},
+    {"spark", {paint_spark, 2, false}},
+    {"puff", {paint_puff, 1, false}},
+    {"stage", {paint_stage, 2, true}},
 };
 }  // namespace
+
+bool casts_shadow(std::string_view description) {
+    const auto found = shapes.find(Words(description).name);
+    return found != shapes.end() && found->second.stands_out;
+}
 
 Pixels paint(std::string_view description, int width, int height, float scale) {
     const Words words(description);

@@ -10,6 +10,7 @@
 //   corridor   a passage that runs into the dark; the same keys
 //   outside    mountains and firs in the snow. time=night|dusk|day ground=snow|ice|grass trees=1 snow=0.5 (flakes)
 //              line=40 where the ground begins, counted from the middle
+//   stage      curtains and a spotlight, for stories
 //   cave       rock around an opening to the night. colour= light=
 // Close-ups, for zones:
 //   wall       papered wall over wooden panels; the keys of a room; up=0.75 metres above the floor
@@ -32,6 +33,7 @@
 //   button     round, to lay a picture on. colour= caption  a dark band with fading ends
 //   panel      framed leather for dialogs. colour= frame    the same frame with nothing inside; also for grids
 //   paper      an old sheet. colour=              tag      a label
+//   spark      a star with four rays. colour=     puff     a small cloud. colour=
 //   marker     a small keyhole: something fits here        keyhole  a large one
 #pragma once
 
@@ -40,6 +42,9 @@
 #include <string_view>
 
 namespace desktop {
+
+// Whether it is a thing that stands in a room, and not a part of the room.
+bool casts_shadow(std::string_view description);
 
 // `scale` is the number of window pixels in a design pixel. Empty where there is no such shape.
 Pixels paint(std::string_view description, int width, int height, float scale);

@@ -1,23 +1,30 @@
 #include "desktop/view.hpp"
 
+#include "desktop/effects.hpp"
+#include "desktop/gestures.hpp"
+#include "desktop/shapes.hpp"
+
 #include <cmath>
 
 namespace desktop {
 
 using engine::Kind;
 using engine::Object;
+using engine::Point;
 using engine::Transform;
 
 namespace {
 constexpr float design_width = 1024, design_height = 768, widest = 1366;
 
 int whole(float v) { return static_cast<int>(std::lround(v)); }
-float length(float x, float y) { return std::sqrt(x * x + y * y); }
 
 std::size_t state_of(const Object& o, std::size_t states) {
-    const int frames = std::max(1, o.frames);
-    const int frame = std::clamp(o.frame, 0, frames - 1);
+    const int frames = std::max(1, o.frames), frame = std::clamp(o.frame, 0, frames - 1);
     return std::min(states - 1, static_cast<std::size_t>(frame) * states / static_cast<std::size_t>(frames));
+}
+
+bool has_shadow(const std::string& state, float width) {
+    return state.starts_with("shape:") ? width < 420 && casts_shadow(state) : true;
 }
 }  // namespace
 
@@ -36,7 +43,7 @@ void View::resize(int width, int height) {
     prepared_size_ = 0;
 }
 
-engine::Point View::to_design(int x, int y) const {
+Point View::to_design(int x, int y) const {
     return to_window_.inverse()({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
 }
 
@@ -68,73 +75,165 @@ void View::visit(const Object& o, const Above& above) {
     here.place = above.place * engine::local(o);
     here.tint = above.tint * Colour{o.red, o.green, o.blue};
     here.tint.a = above.tint.a * std::min(1.f, o.alpha);
-    here.moving = above.moving || o.moving;
-    here.adds = above.adds || o.blend == 2;
-    here.in_level = above.in_level || &o == &engine_.scene.level();
+    here.moving |= o.moving > 0;
+    here.adds |= o.blend == 2;
+    here.in_level |= &o == &engine_.scene.level();
+    here.active &= o.active;
     if (o.cropped) {
-        Layer frame{std::make_shared<Pixels>(1, 1), here.place * Transform{o.crop.w, 0, 0, o.crop.h, o.crop.x, o.crop.y}, {}, false, here.clip, nullptr, {}};
-        here.clip = frame.bounds();
+        here.clip = bounds(here.place * Transform{o.crop.w, 0, 0, o.crop.h, o.crop.x, o.crop.y}, 1, 1, here.clip);
         if (here.clip.empty()) return;
     }
+    if (!o.mask.empty()) set_mask(o, here);
     if (o.kind == Kind::Text || o.kind == Kind::Entry) {
-        add_words(o, here);
-    } else if (!o.picture.empty() && o.width > 0 && o.height > 0) {
-        const std::vector<std::string>& states = pictures_.states(o.picture);
-        if (!states.empty()) add(o, here, states[state_of(o, states.size())], o.width, o.height);
+        if (!o.text.empty()) add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
+    } else if (!o.picture.empty()) {
+        if (const std::vector<std::string>& states = pictures_.states(o.picture); !states.empty()) {
+            if (o.kind == Kind::Grid && o.points.size() > 1) {
+                const Point from = o.points.front(), to = o.points.back();
+                add(here, states[0], {{(from.x + to.x) / 2, (from.y + to.y) / 2}, to.x - from.x, to.y - from.y});
+            } else if (states[0].starts_with("effect:")) {
+                add_effect(o, here, states[0]);
+            } else if (o.kind == Kind::Video) {
+                add_film(o, here, states);
+            } else {
+                add_picture(o, here, states);
+            }
+        }
     }
     for (const Object* child : o.children) visit(*child, here);
 }
 
-void View::add(const Object& o, const Above& here, const std::string& state, float width, float height, float alpha) {
-    const float across = length(here.place.a, here.place.b), down = length(here.place.c, here.place.d);
-    if (across * width < 0.5f || down * height < 0.5f) return;
-    const bool fill = state.starts_with("shape:fill"), thing = !state.starts_with("shape:");
+std::optional<Layer> View::layer(const Above& here, const std::string& state, Spot spot) {
+    const float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
+    if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
+    const bool fill = state.starts_with("shape:fill");
     Pictures::Size size{1, 1, 0};
-    if (!fill) size = {whole(across * width), whole(down * height), 0};
-    if (thing && here.in_level) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
-    Layer layer;
-    layer.picture = pictures_.find(state, size);
-    if (!layer.picture) return;
-    layer.tint = here.tint;
-    layer.tint.a *= alpha;
-    layer.adds = here.adds;
-    layer.clip = here.clip;
-    layer.mask = here.mask;
-    layer.mask_place = here.mask_place;
-    const float pw = static_cast<float>(layer.picture->w), ph = static_cast<float>(layer.picture->h);
-    const engine::Point centre = here.place(o.draw_offset);
-    const bool straight = here.place.b == 0 && here.place.c == 0 && here.place.a > 0 && here.place.d > 0;
+    if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
+    if (!fill && here.in_level && has_shadow(state, spot.w)) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
+    Layer layer{pictures_.find(state, size, here.moving), {}, here.tint, here.adds, here.clip, here.mask, here.mask_place};
+    if (!layer.picture) return {};
     if (fill) {
-        layer.place = here.place * Transform{width, 0, 0, height, o.draw_offset.x - width / 2, o.draw_offset.y - height / 2};
-    } else {
-        const int made_w = layer.picture->w - 2 * layer.picture->margin, made_h = layer.picture->h - 2 * layer.picture->margin;
-        const float sx = width / static_cast<float>(made_w), sy = height / static_cast<float>(made_h);
-        layer.place = here.place * Transform{sx, 0, 0, sy, o.draw_offset.x - pw * sx / 2, o.draw_offset.y - ph * sy / 2};
-        if (straight && made_w == size.w && made_h == size.h && !here.moving)  // at rest it lies on whole pixels, and is as crisp as it was made
-            layer.place = {1, 0, 0, 1, std::round(centre.x - pw / 2), std::round(centre.y - ph / 2)};
+        layer.place = here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
+        return layer;
+    }
+    // The picture may have been made for another size, and has a margin for its shadow.
+    const int made_w = layer.picture->w - 2 * layer.picture->margin, made_h = layer.picture->h - 2 * layer.picture->margin;
+    const float sx = spot.w / static_cast<float>(made_w), sy = spot.h / static_cast<float>(made_h);
+    const float pw = static_cast<float>(layer.picture->w), ph = static_cast<float>(layer.picture->h);
+    layer.place = here.place * Transform{sx, 0, 0, sy, spot.middle.x - pw * sx / 2, spot.middle.y - ph * sy / 2};
+    const bool straight = here.place.b == 0 && here.place.c == 0 && here.place.a > 0 && here.place.d > 0;
+    if (straight && made_w == size.w && made_h == size.h && !here.moving) {
+        const Point middle = here.place(spot.middle);  // at rest it lies on whole pixels, as crisp as it was made
+        layer.place = {1, 0, 0, 1, std::round(middle.x - pw / 2), std::round(middle.y - ph / 2)};
+    }
+    return layer;
+}
+
+void View::add(const Above& here, const std::string& state, Spot spot, float alpha) {
+    std::optional<Layer> added = layer(here, state, spot);
+    if (!added) return;
+    added->tint.a *= alpha;
+    // Lights that breathe all the time need no more steps than one can see.
+    if (state.starts_with("shape:glow")) added->tint.a = std::ceil(added->tint.a * 32) / 32;
+    layers_.push_back(std::move(*added));
+}
+
+void View::add_picture(const Object& o, Above here, const std::vector<std::string>& states) {
+    if (o.width <= 0 || o.height <= 0) return;
+    const std::string& state = states[state_of(o, states.size())];
+    const Gesture acts = gesture(o, states.size(), time_);
+    const Spot spot{o.draw_offset, o.width, o.height};
+    const Transform& t = acts.turn;
+    if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.x != 0 || t.y != 0) {
+        here.place = here.place * t;
+        here.moving = true;
+    }
+    add(here, state, spot);
+    if (acts.glow <= 0) return;
+    here.adds = true;
+    here.in_level = false;
+    here.tint = here.tint * Colour{1, 0.85f, 0.6f};
+    add(here, "shape:glow", {o.draw_offset, o.width * 1.9f, o.height * 1.9f}, acts.glow);
+}
+
+void View::add_film(const Object& o, Above here, const std::vector<std::string>& stills) {
+    if (o.width <= 0 || o.height <= 0) return;
+    // "@outside" among the stills changes the place in which the following ones are seen.
+    struct Still { const std::string* picture; std::string place; };
+    std::vector<Still> all;
+    std::string place = "shape:stage";
+    for (const std::string& still : stills) {
+        if (still[0] == '@') place = "shape:" + still.substr(1);
+        else all.push_back({&still, place});
+    }
+    if (all.empty()) return;
+    const float part = !o.clip.empty() ? o.progress : static_cast<float>(state_of(o, 100)) / 99;
+    const float at = std::min(part * static_cast<float>(all.size()), static_cast<float>(all.size()) - 0.001f);
+    const std::size_t now = static_cast<std::size_t>(at);
+    const float in = at - static_cast<float>(now), next = now + 1 < all.size() ? std::clamp((in - 0.82f) / 0.18f, 0.f, 1.f) : 0;
+    const bool staged = o.width > 420;
+    here.clip = bounds(here.place * Transform{o.width, 0, 0, o.height, -o.width / 2, -o.height / 2}, 1, 1, here.clip);
+    here.in_level = here.moving = true;
+    for (std::size_t i = now; i <= now + (next > 0); ++i) {
+        const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1, closer = 1.04f + 0.05f * age;
+        if (staged && (i == now || all[i].place != all[now].place)) add(here, all[i].place, {{}, o.width * closer, o.height * closer}, alpha);
+        const float leaves = i == now && next > 0 ? 1 - next : 1;
+        const Spot spot = staged ? Spot{{0, o.height * 0.12f}, o.width * 0.62f * closer, o.height * 0.5f * closer} : Spot{{}, o.width * closer, o.height * closer};
+        add(here, *all[i].picture, spot, alpha * leaves);
+    }
+    const std::string line = o.text + "_" + std::to_string(now + 1);
+    if (o.text.empty() || !engine_.texts.has(line)) return;
+    here.in_level = here.moving = false;
+    const float low = o.height * 0.5f - 62;
+    add(here, "shape:caption", {{0, low}, o.width, 92});
+    add_words(here, engine_.texts.find(line), "", 28, std::min(o.width, design_width) * 0.8f, {0, low});
+}
+
+void View::add_effect(const Object& o, Above here, const std::string& effect) {
+    if (!here.active) return;
+    const auto [seen, fresh] = effects_.try_emplace(o.name, Seen{time_, time_});
+    if (!fresh && seen->second.last < time_ - 0.3) seen->second.first = time_;
+    seen->second.last = time_;
+    const float w = o.width > 0 ? o.width : 120, h = o.height > 0 ? o.height : 120;
+    here.moving = true;
+    here.in_level = false;
+    const unsigned place = static_cast<unsigned>(std::hash<std::string>{}(o.name));
+    for (const Spark& spark : sparks(effect, time_ - seen->second.first, time_, place)) {
+        Above one = here;
+        const float sine = std::sin(spark.angle), cosine = std::cos(spark.angle);
+        one.place = here.place * Transform{cosine, sine, -sine, cosine, spark.at.x * w, spark.at.y * h};
+        one.adds |= spark.adds;
+        const float size = spark.size * std::min(w, h);
+        add(one, spark.picture, {{}, size, size}, spark.alpha);
+    }
+}
+
+void View::add_words(const Above& here, const std::string& words, const std::string& font, float text_size, float width, Point middle) {
+    // Letters are drawn at the size in which they are seen, but for those that just grow or shrink.
+    const float size = here.moving ? scale_ : std::hypot(here.place.a, here.place.b);
+    if (words.empty() || size <= 0) return;
+    const Picture picture = letters_.write(words, font, whole(text_size * size), whole(width * size));
+    const float pw = static_cast<float>(picture->w), ph = static_cast<float>(picture->h);
+    Layer layer{picture, here.place * Transform{1 / size, 0, 0, 1 / size, middle.x - pw / size / 2, middle.y - ph / size / 2},
+                here.tint, here.adds, here.clip, here.mask, here.mask_place};
+    if (!here.moving && here.place.b == 0 && here.place.c == 0) {
+        const Point at = here.place(middle);
+        layer.place = {1, 0, 0, 1, std::round(at.x - pw / 2), std::round(at.y - ph / 2)};
     }
     layers_.push_back(std::move(layer));
 }
 
-void View::add_words(const Object& o, const Above& here) {
-    if (o.text.empty()) return;
-    const std::string words = o.raw ? o.text : engine_.texts.find(o.text, o.params);
-    const float size = scale_ * (here.moving ? 1 : length(here.place.a, here.place.b) / scale_);
-    if (size <= 0) return;
-    Layer layer;
-    layer.picture = letters_.write(words, o.font, whole(o.text_size * size), whole(o.text_width * size));
-    layer.tint = here.tint;
-    layer.adds = here.adds;
-    layer.clip = here.clip;
-    layer.mask = here.mask;
-    layer.mask_place = here.mask_place;
-    const float pw = static_cast<float>(layer.picture->w), ph = static_cast<float>(layer.picture->h);
-    layer.place = here.place * Transform{1 / size, 0, 0, 1 / size, o.draw_offset.x - pw / size / 2, o.draw_offset.y - ph / size / 2};
-    if (!here.moving && here.place.b == 0 && here.place.c == 0) {
-        const engine::Point centre = here.place(o.draw_offset);
-        layer.place = {1, 0, 0, 1, std::round(centre.x - pw / 2), std::round(centre.y - ph / 2)};
+void View::set_mask(const Object& o, Above& here) {
+    const Object* shape = engine_.scene.find(o.mask);
+    if (!shape || shape->picture.empty()) return;
+    const std::vector<std::string>& states = pictures_.states(shape->picture);
+    if (states.empty()) return;
+    Above there;
+    there.place = to_window_ * engine_.scene.world(*shape);
+    if (const auto cut = layer(there, states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height})) {
+        here.mask = cut->picture;
+        here.mask_place = cut->place;
     }
-    layers_.push_back(std::move(layer));
 }
 
 // Has the pictures of all objects made that may be shown soon.
@@ -142,18 +241,19 @@ void View::prepare() {
     if (engine_.scene.size() == prepared_size_ || time_ < prepared_at_ + 0.5) return;
     prepared_size_ = engine_.scene.size();
     prepared_at_ = time_;
+    std::erase_if(effects_, [&](const auto& entry) { return entry.second.last < time_ - 1; });
     engine_.scene.each([&](const Object& o) {
-        if (o.picture.empty() || o.width <= 0 || o.height <= 0) return;
+        if (o.picture.empty() || o.width <= 0 || o.height <= 0 || o.kind == Kind::Video) return;
         float across = scale_, down = scale_;
         bool in_level = false;
         for (const Object* up = &o; up; up = up->parent) {
             if (std::abs(up->scale_x) > 0.05f && !up->moving) across *= std::abs(up->scale_x);
             if (std::abs(up->scale_y) > 0.05f && !up->moving) down *= std::abs(up->scale_y);
-            in_level = in_level || up == &engine_.scene.level();
+            in_level |= up == &engine_.scene.level() || (!up->parent && up != &engine_.scene.root());  // parked rooms come back into the level
         }
         for (const std::string& state : pictures_.states(o.picture))
             if (!state.starts_with("shape:fill") && !state.starts_with("effect:"))
-                pictures_.prepare(state, {whole(across * o.width), whole(down * o.height), state.starts_with("shape:") || !in_level ? 0 : 1});
+                pictures_.prepare(state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(state, o.width)});
     });
 }
 

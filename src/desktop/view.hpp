@@ -5,6 +5,7 @@
 #include "desktop/pictures.hpp"
 #include "engine/engine.hpp"
 
+#include <optional>
 #include <unordered_map>
 
 namespace desktop {
@@ -13,8 +14,8 @@ class View {
 public:
     View(engine::Engine&, Pictures&, Letters&);
 
-    // The part of the window that shows the game, and how the 1024 x 768 pixels of the design lie in it.
     void resize(int width, int height);
+    // How the 1024 x 768 pixels of the design lie in the window, and how much of its width is seen.
     engine::Point to_design(int x, int y) const;
     float visible_width() const { return visible_width_; }
 
@@ -28,14 +29,22 @@ private:
         engine::Transform place;
         Colour tint{1, 1, 1, 1};
         Area clip;
-        bool moving = false, adds = false, in_level = false;
+        bool moving = false, adds = false, in_level = false, active = true;
         Picture mask;
         engine::Transform mask_place;
     };
+    // Where a picture lies within its object.
+    struct Spot { engine::Point middle; float w, h; };
+
     void build();
     void visit(const engine::Object&, const Above&);
-    void add(const engine::Object&, const Above& here, const std::string& state, float width, float height, float alpha = 1);
-    void add_words(const engine::Object&, const Above& here);
+    std::optional<Layer> layer(const Above&, const std::string& state, Spot);
+    void add(const Above&, const std::string& state, Spot, float alpha = 1);
+    void add_picture(const engine::Object&, Above, const std::vector<std::string>& states);
+    void add_film(const engine::Object&, Above, const std::vector<std::string>& stills);
+    void add_effect(const engine::Object&, Above, const std::string& effect);
+    void add_words(const Above&, const std::string& words, const std::string& font, float size, float width, engine::Point middle);
+    void set_mask(const engine::Object&, Above&);
     void prepare();
 
     engine::Engine& engine_;
@@ -49,6 +58,8 @@ private:
     bool all_new_ = true;
     double time_ = 0, prepared_at_ = -1;
     std::size_t prepared_size_ = 0;
+    struct Seen { double first, last; };
+    std::unordered_map<std::string, Seen> effects_;  // since when each burst is seen
 };
 
 }  // namespace desktop

@@ -36,12 +36,18 @@ std::string Vocabulary::picture(std::string_view name) const {
         if (c == '_' || c == '.') parts.emplace_back();
         else if (std::isalpha(static_cast<unsigned char>(c))) parts.back() += static_cast<char>(std::tolower(c));
     }
+    // Only words that tell a state ("open", "big") are passed over on the way to it.
     for (auto part = parts.rbegin(); part != parts.rend(); ++part) {
-        if (const auto found = words_.find(*part); found != words_.end()) return found->second;
+        if (part->empty()) continue;
+        if (const auto found = words_.find(*part); found != words_.end()) {
+            if (found->second == "-") continue;
+            return found->second;
+        }
         // Short words hide in many longer ones ("car" in "scarf"), so they count only at the end ("doorkey").
         for (std::size_t end = part->size(); end >= 3; --end)
             for (std::size_t length = std::min(end, longest_), least = end == part->size() ? 3 : 4; length >= least; --length)
-                if (const auto found = words_.find(part->substr(end - length, length)); found != words_.end()) return found->second;
+                if (const auto found = words_.find(part->substr(end - length, length)); found != words_.end() && found->second != "-") return found->second;
+        return "";
     }
     return "";
 }

@@ -13,8 +13,8 @@ public:
     // Lines of "word other_word = picture".
     explicit Vocabulary(const std::filesystem::path& file);
 
-    // The picture for a name such as "spr_wardrobe_cane". The last known word decides, since it says what a thing is and
-    // those before it where it is. Empty when no word is known.
+    // The picture for a name such as "spr_wardrobe_cane". The last word decides, since it says what a thing is and
+    // those before it where it is. Empty when it is not known.
     std::string picture(std::string_view name) const;
 
 private:

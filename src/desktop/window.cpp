@@ -5,6 +5,7 @@
 
 #include <cctype>
 #include <chrono>
+#include <cstring>
 #include <stdexcept>
 #include <thread>
 
@@ -20,6 +21,8 @@ SDL_Window* open(int width, int height) {
     if (SDL_Init(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("No display to open a window on (") + SDL_GetError() +
                                  "). Start the game within a desktop, or with xvfb-run from the package xvfb.");
+    // Pictures are ready when they reach the screen, so the plain way there is the cheapest; not every system has it.
+    if (std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Window* window = SDL_CreateWindow("Adventure", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(std::string("No window could be opened: ") + SDL_GetError());
