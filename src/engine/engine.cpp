@@ -1,8 +1,41 @@
 #include "engine/engine.hpp"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace engine {
+
+Point Engine::text_size(const Object& text) const {
+    if (measure) return measure(text);
+    const std::string words = text.raw ? text.text : texts.find(text.text, text.params);
+    const float width = static_cast<float>(words.size()) * text.text_size * .42f;
+    const float lines = text.text_width > 0 ? std::ceil(width / text.text_width) : 1;
+    return {text.text_width > 0 ? std::min(width, text.text_width) : width, lines * text.text_size * 1.2f};
+}
+
+void Engine::type(std::string_view keys) {
+    Object* entry = scene.find(focus);
+    if (!entry || entry->kind != Kind::Entry) return;
+    const auto starts_character = [](char c) { return (c & 0xC0) != 0x80; };  // UTF-8: the rest of one begins with 10
+    for (std::size_t at = 0; at < keys.size();) {
+        std::size_t next = at + 1;
+        while (next < keys.size() && !starts_character(keys[next])) ++next;
+        const std::string_view key = keys.substr(at, next - at);
+        at = next;
+        if (key == "\n") {
+            if (const auto handler = entered) handler();
+            return;
+        }
+        if (key == "\b") {
+            while (!entry->text.empty() && !starts_character(entry->text.back())) entry->text.pop_back();
+            if (!entry->text.empty()) entry->text.pop_back();
+        } else if (static_cast<unsigned char>(key[0]) >= ' ' &&
+                   static_cast<std::size_t>(std::count_if(entry->text.begin(), entry->text.end(), starts_character)) < entry_length) {
+            entry->text += key;
+        }
+    }
+}
 
 void Engine::switch_level(std::function<void()> start) {
     if (!next_level_) next_level_ = std::move(start);
@@ -14,6 +47,8 @@ void Engine::reload() {
     flights.clear();
     pointer.clear();
     sounds.stop_all();
+    focus.clear();
+    entered = {};
     scene.clear();
     loading_ = true;
     start();

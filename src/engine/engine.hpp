@@ -38,6 +38,16 @@ public:
     std::mt19937 random;
     float width = 1024;  // of what is seen, in design pixels; the height is always 768
 
+    // How large a text is drawn, in design pixels, also before it is shown. Without a window it is a good guess.
+    Point text_size(const Object&) const;
+    std::function<Point(const Object&)> measure;
+
+    // Keys go to the text entry that has the focus; "\n" is Enter and "\b" the backspace key.
+    void type(std::string_view keys);
+    std::string focus;             // name of the entry
+    std::size_t entry_length = 20; // characters that an entry takes
+    std::function<void()> entered;
+
     int whole(int from, int to) { return std::uniform_int_distribution(from, to)(random); }
 
     // Takes effect once the running callback has returned: the scene goes whole, then `start` builds the next level.

@@ -49,10 +49,12 @@ void Pointer::hover() {
     send(entered, Pointing::Enter);
 }
 
-void Pointer::start_drag(Object& object) {
+void Pointer::start_drag(Object& object) { take(object, at_); }
+
+void Pointer::take(Object& object, Point by) {
     dragged_ = object.name;
     const Object& space = object.parent ? *object.parent : scene_.root();
-    const Point hand = scene_.to_local(space, at_);
+    const Point hand = scene_.to_local(space, by);
     grip_ = {object.x - hand.x, object.y - hand.y};
     send(dragged_, Pointing::DragStart);
 }
@@ -66,7 +68,7 @@ void Pointer::step() {
             if (button_ && dragged_.empty() && !pressed_.empty() &&
                 std::hypot(at_.x - pressed_at_.x, at_.y - pressed_at_.y) > drag_starts_after) {
                 Object* object = scene_.find(pressed_);
-                if (object && object->drag) start_drag(*object);
+                if (object && object->drag) take(*object, pressed_at_);
             }
             if (Object* object = dragged()) {
                 if ((*object)[Pointing::Drag]) {

@@ -38,6 +38,7 @@ private:
     struct Event { enum Kind { Moved, Pressed, Released } kind; Point at; };
 
     void hover();
+    void take(Object&, Point by);
     void send(const std::string& object, Pointing);
     Object* hit(Object&, const Transform&, Point at) const;
 

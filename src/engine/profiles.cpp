@@ -146,9 +146,13 @@ struct Profiles::Store {
                 tell("The game is open twice. This one cannot save: please go on in the other, or close both and start again.");
             }
         } catch (const std::system_error& e) {
-            tell("Nothing can be saved in " + folder.string() + " (" + e.code().message() + ").");
+            cannot_save(e);
         }
-        find_players();
+        try {
+            find_players();
+        } catch (const std::system_error& e) {
+            if (lock) cannot_save(e);
+        }
         writer = std::thread([this] { write_wanted(); });
     }
 
@@ -166,9 +170,14 @@ struct Profiles::Store {
         troubles.push_back(std::move(trouble));
     }
 
+    void cannot_save(const std::system_error& e) {
+        lock.reset();
+        tell("Nothing can be saved in " + folder.string() + " (" + e.code().message() + ").");
+    }
+
     fs::path file(int number, const char* kind) const { return folder / (std::to_string(number) + kind); }
 
-    void find_players() try {
+    void find_players() {
         std::set<int> numbers;
         for (const auto& entry : fs::directory_iterator(folder)) {
             const std::string name = entry.path().filename().string();
@@ -192,16 +201,17 @@ struct Profiles::Store {
         current = 0;
         put_aside(folder / "current", "damaged");
         tell("It was lost who played last. Please see that you play under your own name.");
-    } catch (const std::system_error&) {  // no folder, which was told
     }
 
-    // The newest state on disk that is whole and not refused. All others are put aside.
+    // The newest state on disk that is whole and not refused. What is damaged or refused is put aside. Throws, with
+    // all left in its place, when a file cannot be opened.
     Player recover(int number, const std::set<std::string>& refused = {}) {
+        const fs::path newest = file(number, ".save"), backup = file(number, ".backup");
+        const std::pair<fs::path, std::optional<std::string>> files[] = {{newest, read(newest)}, {backup, read(backup)}};
         Player player{number, "", ""};
         bool found = false;
         std::string told;
-        for (const char* kind : {".save", ".backup"}) {
-            const auto bytes = read(file(number, kind));
+        for (const auto& [path, bytes] : files) {
             if (!bytes) continue;
             Save save(*bytes);
             const bool good = save.whole && !refused.contains(save.state);
@@ -209,7 +219,7 @@ struct Profiles::Store {
             if (good && !std::exchange(found, true)) player.state = std::move(save.state);
             if (good || !lock) continue;
             told += save.newer ? " A saved game comes from a newer version of the game" : " A saved game was damaged";
-            told += " and is kept as " + put_aside(file(number, kind), save.newer ? "newer" : "damaged").string() + ".";
+            told += " and is kept as " + put_aside(path, save.newer ? "newer" : "damaged").string() + ".";
         }
         if (!told.empty())
             tell((player.name.empty() ? "A player" : player.name) + ":" + told +
@@ -234,7 +244,7 @@ struct Profiles::Store {
         std::unique_lock hold(mutex);
         while (true) {
             changed.wait(hold, [&] { return wanted || stop; });
-            if (!wanted) return;
+            if (stop) return;
             wanted = false;
             writing = true;
             for (Player& player : players) {

@@ -17,17 +17,19 @@ public:
     // Players in the order of their making. A name is never a file name.
     std::vector<std::string> names() const;
     std::string current() const;  // "" when there is no player
-    bool add(const std::string& name);  // false for an empty name, one that exists, or when the folder cannot be written
-    bool remove(const std::string& name);
+    // False for a name that is empty, over 1000 bytes, not one line or taken, or when the folder cannot be written.
+    bool add(const std::string& name);
+    bool remove(const std::string& name);  // of the current player: the first one left is current
     bool select(const std::string& name);
 
     // Takes the state over at once; a thread of its own writes it, so that no frame waits for the disk.
     void save(std::string state);
-    // Waits until all is on disk. False when the last write failed (disk full, no rights).
+    // Waits until all is on disk, and tries again what failed before. False when it fails (disk full, no rights).
     bool finish();
 
     // Gives the newest state that is whole and that `accept` takes: the one in hand, else the file, else its
-    // backup. What is refused is put aside under a name of its own and told in `troubles`. False when none is left.
+    // backup. What is refused is put aside under a name of its own and told in `troubles`. False when none is left,
+    // or when nothing was saved yet.
     bool load(const std::function<bool(const std::string& state)>& accept);
 
     // In words for the player, each told once: which save was damaged or comes from a newer version, where it lies

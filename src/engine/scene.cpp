@@ -143,6 +143,13 @@ Point Scene::position_in(const Object& of, const Object& space) const {
 
 Point Scene::to_local(const Object& space, Point on_screen) const { return world(space).inverse()(on_screen); }
 
+float Scene::angle_in(const Object& of, const Object& space) const {
+    float angle = 0;
+    for (const Object* up = &of; up; up = up->parent) angle += up->angle;
+    for (const Object* up = &space; up; up = up->parent) angle -= up->angle;
+    return angle;
+}
+
 void Scene::move_into(Object& object, Object& parent) {
     const Point place = position_in(object, parent);
     attach(object, parent);

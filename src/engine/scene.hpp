@@ -42,6 +42,7 @@ public:
     Transform world(const Object&) const;
     Point position_in(const Object& of, const Object& space) const;
     Point to_local(const Object& space, Point on_screen) const;
+    float angle_in(const Object& of, const Object& space) const;
     void move_into(Object&, Object& parent);  // attaches and keeps the place on the screen
 
     bool shown(const Object&) const;       // hangs below the root, and nothing above it is invisible

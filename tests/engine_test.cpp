@@ -1,0 +1,365 @@
+#include "engine/engine.hpp"
+#include "engine/report.hpp"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::FloatNear;
+using testing::HasSubstr;
+
+namespace {
+
+struct Stage : testing::Test {
+    Engine engine{1};
+    Scene& scene = engine.scene;
+    Motion& motion = engine.motion;
+    std::vector<std::string> log;
+
+    Object& thing(const std::string& name, float x = 0, float y = 0, float size = 100, std::string_view parent = "level") {
+        Object& object = scene.create(Kind::Sprite, name, parent);
+        object.x = x, object.y = y;
+        object.width = object.height = size;
+        for (auto [what, word] : {std::pair{Pointing::Enter, "enter "}, {Pointing::Press, "press "}, {Pointing::DragStart, "start "},
+                                  {Pointing::Drop, "drop "}, {Pointing::Release, "release "}, {Pointing::Leave, "leave "}})
+            object[what] = [this, text = word + name] { log.push_back(text); };
+        return object;
+    }
+    std::function<void()> note(const std::string& text) {
+        return [this, text] { log.push_back(text); };
+    }
+    void pass(double seconds) {
+        for (; seconds > 1e-9; seconds -= .01) engine.step(.01);
+    }
+};
+
+}  // namespace
+
+// ---- the tree
+
+TEST_F(Stage, ActingOnMissingObjectsDoesNothing) {
+    scene["nobody"].alpha = 0;
+    scene.erase("nobody");
+    scene.attach("nobody", "level");
+    motion.stop("nobody");
+    EXPECT_EQ(scene["nobody"].alpha, 1);
+    EXPECT_EQ(scene.find("nobody"), nullptr);
+}
+
+TEST_F(Stage, AttachingKeepsLocalValuesAndComesToLieAboveEqualZ) {
+    Object &a = thing("a"), &b = thing("b"), &low = thing("low");
+    scene.set_z(low, -1);
+    EXPECT_THAT(scene.level().children, ElementsAre(&low, &a, &b));
+    a.x = 7;
+    scene.attach(a, scene.level());
+    EXPECT_THAT(scene.level().children, ElementsAre(&low, &b, &a));
+    EXPECT_EQ(a.x, 7);
+    scene.attach(scene.level(), a);  // never below itself
+    EXPECT_EQ(scene.level().parent, &scene.root());
+}
+
+TEST_F(Stage, AClonedSubtreeHasTheSuffixOnEveryNameAndItsHandlers) {
+    thing("a"), thing("child", 0, 0, 10, "a");
+    scene.clone(scene["a"], scene.level(), "_2");
+    ASSERT_TRUE(scene.find("child_2"));
+    EXPECT_EQ(scene["child_2"].parent->name, "a_2");
+    scene["child_2"][Pointing::Press]();
+    EXPECT_THAT(log, ElementsAre("press child"));
+}
+
+TEST_F(Stage, PlacesAreSaidInTheSpaceOfOthersWithTurnsScalesAndPivot) {
+    Object &plate = thing("plate", 100, 50), &cup = thing("cup", 10, 0, 10, "plate");
+    plate.angle = 1.5707963f;  // counter-clockwise: what lay to the right lies above
+    plate.scale_x = plate.scale_y = 2;
+    const Point at = scene.position_in(cup, scene.level());
+    EXPECT_THAT(at.x, FloatNear(100, .01f));
+    EXPECT_THAT(at.y, FloatNear(30, .01f));
+    scene.move_into(cup, scene.level());
+    EXPECT_THAT(cup.y, FloatNear(30, .01f));
+
+    Object& room = thing("room");
+    room.pivot = {512, 384};
+    room.scale_x = room.scale_y = 1.4f;
+    EXPECT_THAT(scene.world(room)({512, 384}).x, FloatNear(512, .01f));
+}
+
+// ---- tweens, clips, timers
+
+TEST_F(Stage, TweensFollowTheirKeysAndTheirCurves) {
+    struct Case { int curve; float half; } cases[] = {{Linear, 50}, {SlowStart, 25}, {SlowEnd, 75}, {SlowBoth, 50}};
+    for (const Case& c : cases) {
+        Object& a = thing("a");
+        motion.tween("a", X, {{0, 0, 0}, {1, c.curve, 100}, {2, 0, 100}, {2, 0, 40}});
+        pass(.5);
+        EXPECT_THAT(a.x, FloatNear(c.half, .5f)) << c.curve;
+        pass(2);
+        EXPECT_EQ(a.x, 40) << "the last of two keys at one time is where it ends";
+    }
+}
+
+TEST_F(Stage, ANewTweenOnAPropertyReplacesTheOldOneWithoutItsEnd) {
+    Object& a = thing("a");
+    motion.tween("a", Position, {{0, 0, 0, 0}, {.1f, 0, 9, 9}}, {.end = note("old")});
+    motion.tween("a", Alpha, {{0, 0, 1}, {.1f, 0, 0}}, {.end = note("other")});
+    motion.tween("a", X, {{0, 0, 5}, {.1f, 0, 6}}, {.end = note("new")});
+    pass(.2);
+    EXPECT_THAT(log, ElementsAre("other", "new"));
+    EXPECT_EQ(a.x, 6);
+}
+
+TEST_F(Stage, AnEndComesEvenWithoutLengthOrObject) {
+    thing("a");
+    motion.tween("a", Alpha, {{0, 0, .5f}}, {.end = note("zero")});
+    motion.tween("nobody", Alpha, {{0, 0, 0}, {9, 0, 1}}, {.end = note("missing tween")});
+    motion.play("nobody", "wave", note("missing clip"));
+    EXPECT_THAT(log, ElementsAre()) << "never from within the call";
+    pass(.02);
+    EXPECT_THAT(log, ElementsAre("zero", "missing tween", "missing clip"));
+}
+
+TEST_F(Stage, EndsOfOneFrameRunInTheOrderOfTheirStartsBeforeTheInput) {
+    Object& a = thing("a", 50, 50);
+    a.seconds = .1f;
+    motion.after(.1, note("wait"));
+    motion.play("a", "wave", note("clip"));
+    motion.tween("a", Alpha, {{0, 0, 1}, {.1f, 0, 0}}, {.end = note("tween")});
+    engine.pointer.press({50, 50});
+    engine.step(.2);
+    EXPECT_THAT(log, ElementsAre("wait", "clip", "tween", "enter a", "press a"));
+}
+
+TEST_F(Stage, RelativeLoopingAndStoppedTweens) {
+    Object &a = thing("a", 10), &b = thing("b");
+    motion.tween("a", Position, {{0, 0, 0, 0}, {.1f, 0, 2, -4}, {.2f, 0, 0, 0}}, {.relative = true});
+    motion.tween("b", Angle, {{0, 0, 0}, {1, 0, 6}}, {.loop = true});
+    pass(.1);
+    EXPECT_THAT(a.x, FloatNear(12, .01f));
+    pass(2.4);
+    EXPECT_THAT(a.x, FloatNear(10, .01f));
+    EXPECT_THAT(b.angle, FloatNear(3, .1f));
+    motion.stop_tweens("b");
+    const float stood = b.angle;
+    pass(.3);
+    EXPECT_EQ(b.angle, stood);
+}
+
+TEST_F(Stage, WhatIsNotActiveStandsStillButItsTweensRunOn) {
+    Object &room = thing("room"), &clip = thing("clip", 0, 0, 10, "room");
+    scene.create(Kind::Timer, "timer", "room");
+    room.active = false;
+    motion.play("clip", "wave", note("clip"));
+    motion.timer("timer", .1, note("timer"));
+    motion.tween("clip", X, {{0, 0, 0}, {.1f, 0, 5}}, {.end = note("tween")});
+    pass(1);
+    EXPECT_THAT(log, ElementsAre("tween"));
+    room.active = true;
+    pass(1.1);
+    EXPECT_THAT(log, ElementsAre("tween", "timer", "clip"));
+    EXPECT_EQ(clip.frame, clip.frames - 1);
+
+    scene.detach(room);  // neither does what is parked
+    motion.play("clip", "wave", note("parked"));
+    pass(2);
+    EXPECT_EQ(log.size(), 3u);
+}
+
+TEST_F(Stage, PausingTheLevelHoldsItsTweensButNotTheHud) {
+    Object &a = thing("a"), &hud = thing("hud", 0, 0, 10, "root");
+    for (const char* name : {"a", "hud"}) motion.tween(name, X, {{0, 0, 0}, {1, 0, 10}});
+    motion.pause_level(true);
+    pass(2);
+    EXPECT_EQ(a.x, 0);
+    EXPECT_EQ(hud.x, 10);
+}
+
+TEST_F(Stage, ATimerStartedFromItsOwnEndLosesNoTime) {
+    int beats = 0;
+    scene.create(Kind::Timer, "pulse", "level");
+    std::function<void()> beat = [&] { ++beats, motion.timer("pulse", .01, beat); };
+    motion.timer("pulse", .01, beat);
+    for (int i = 0; i < 60; ++i) engine.step(1 / 60.);
+    EXPECT_NEAR(beats, 100, 1);
+}
+
+TEST_F(Stage, ErasingDropsTheEndUnlessSomebodyMustHearOfIt) {
+    for (const char* name : {"a", "b", "c"}) thing(name);
+    motion.play("a", "wave", note("a"));
+    motion.play("b", "wave", note("b"), true);
+    motion.tween("c", Alpha, {{0, 0, 1}, {1, 0, 0}}, {.end = note("c"), .end_if_erased = true});
+    scene.erase("a"), scene.erase("b"), scene.erase("c");
+    pass(.05);
+    EXPECT_THAT(log, ElementsAre("b", "c"));
+}
+
+TEST_F(Stage, AnObjectMayEraseItselfAndBeMadeAnewInItsOwnEnd) {
+    thing("stone");
+    motion.tween("stone", X, {{0, 0, 0}, {.1f, 0, 5}}, {.end = [&] { scene.erase("stone"), thing("stone"), log.push_back("again"); }});
+    pass(.2);
+    EXPECT_THAT(log, ElementsAre("again"));
+    EXPECT_EQ(scene["stone"].x, 0);
+}
+
+TEST_F(Stage, AStoppedVideoNeverReportsItsEndAndFramesPastTheEndShowTheLast) {
+    Object& film = thing("film");
+    motion.play("film", "", note("end"));
+    pass(.5);
+    motion.stop("film");
+    pass(2);
+    EXPECT_THAT(log, ElementsAre());
+    motion.show_frame(film, 99999);
+    EXPECT_EQ(film.frame, film.frames - 1);
+}
+
+// ---- the pointer
+
+TEST_F(Stage, TheTopmostThingThatTakesInputHasThePressForItself) {
+    thing("below", 50, 50), thing("above", 50, 50);
+    const auto pressed = [&] {
+        log.clear();
+        engine.pointer.press({50, 50});
+        engine.pointer.release({50, 50});
+        engine.step(.01);
+        std::erase_if(log, [](const std::string& what) { return !what.starts_with("press") && !what.starts_with("release"); });
+        return log;
+    };
+    scene["above"].alpha = 0;  // unseen, but there
+    EXPECT_THAT(pressed(), ElementsAre("press above", "release above"));
+    scene["above"].input = false;
+    EXPECT_THAT(pressed(), ElementsAre("press below", "release below"));
+    scene["above"].input = true, scene["above"].visible = false;
+    EXPECT_THAT(pressed(), ElementsAre("press below", "release below"));
+    scene["above"].visible = true, scene.level().input = false;
+    EXPECT_THAT(pressed(), ElementsAre());
+}
+
+TEST_F(Stage, AVeilThatRisesUnderAStillPointerSendsLeaveAndItsGoingEnter) {
+    thing("lamp", 50, 50);
+    engine.pointer.move({50, 50});
+    engine.step(.01);
+    Object& veil = scene.create(Kind::Object, "veil", "root");
+    veil.input_rect = Rect{-999, -999, 9999, 9999};
+    engine.step(.01);
+    veil.input = false;
+    engine.step(.01);
+    scene.erase("lamp");  // what goes says nothing more
+    engine.step(.01);
+    EXPECT_THAT(log, ElementsAre("enter lamp", "leave lamp", "enter lamp"));
+}
+
+TEST_F(Stage, DraggingMovesWhatHasNoHandlerOfItsOwnAndTheDropReachesItWithoutInput) {
+    Object &card = thing("card", 50, 50), &handle = thing("handle", 300, 50);
+    card.drag = handle.drag = true;
+    handle[Pointing::Drag] = [] {};
+    const auto drag = [&](Point from, Point to) {
+        engine.pointer.press(from);
+        engine.pointer.move({from.x + 2, from.y});  // a trembling hand drags nothing
+        engine.pointer.move(to);
+        engine.step(.01);
+        scene["card"].input = false;
+        engine.pointer.release(to);
+        engine.step(.01);
+        scene["card"].input = true;
+    };
+    drag({60, 50}, {200, 90});
+    EXPECT_EQ(card.x, 190);
+    EXPECT_EQ(card.y, 90);
+    drag({300, 50}, {400, 90});
+    EXPECT_EQ(handle.x, 300);
+    EXPECT_THAT(log, testing::IsSupersetOf({"press card", "start card", "drop card", "start handle", "drop handle"}));
+}
+
+TEST_F(Stage, ADropCountsOnlyOnWhatIsThereShownActiveAndTakesInput) {
+    Object &item = thing("item", 100, 100, 20), &place = thing("place", 130, 100, 60);
+    const auto hit = [&] { return engine.pointer.dropped_on(item, place, scene.level()); };
+    EXPECT_TRUE(hit());
+    item.x = 60;
+    EXPECT_FALSE(hit());
+    item.x = 92, item.angle = .785f;  // a corner reaches over
+    item.x = 88;
+    EXPECT_TRUE(hit());
+    item.angle = 0, item.x = 130;
+    for (bool Object::*flag : {&Object::visible, &Object::active, &Object::input}) {
+        place.*flag = false;
+        EXPECT_FALSE(hit());
+        EXPECT_TRUE(engine.pointer.overlap(item, place)) << "the plain test ignores flags";
+        place.*flag = true;
+    }
+    EXPECT_FALSE(engine.pointer.dropped_on(item, place, thing("elsewhere")));
+}
+
+TEST_F(Stage, FlightsCarryLiftAndBringHome) {
+    Object &item = thing("item", 10, 10, 20), &home = thing("home", 400, 300, 20);
+    home.scale_x = home.scale_y = 0;
+    engine.flights.start({.type = Flight::SceneToInventory, .obj_name = "item", .toobj_name = "home", .show = true, .end_trig = note("landed")});
+    pass(1);
+    EXPECT_THAT(log, ElementsAre("landed"));
+    EXPECT_THAT(item.x, FloatNear(400, .1f));
+    EXPECT_EQ(home.scale_x, 1);
+
+    engine.flights.start({.type = Flight::InventoryToCursor, .obj_name = "item", .toobj_name = "home", .end_trig = note("lifted")});
+    engine.pointer.move({700, 100});
+    pass(1);
+    engine.pointer.move({710, 120});
+    pass(.02);
+    EXPECT_THAT(item.x, FloatNear(710, .1f)) << "it stays at the cursor";
+    engine.flights.stop(Flight::InventoryToCursor, "item");
+    engine.flights.start({.type = Flight::CursorToInventory, .obj_name = "item", .toobj_name = "home", .scale = .79f, .end_trig = note("home")});
+    pass(1);
+    EXPECT_THAT(item.y, FloatNear(300, .1f));
+    EXPECT_THAT(item.scale_x, FloatNear(.79f, .001f));
+    EXPECT_THAT(log, testing::Contains("home"));
+}
+
+// ---- levels, messages, texts
+
+TEST_F(Stage, ALevelGoesWholeAfterTheRunningCallbackAndASecondRequestIsIgnored) {
+    thing("old");
+    motion.after(.5, note("from the old level"));
+    motion.after(.1, [&] {
+        engine.switch_level([&] {
+            log.push_back(engine.loading() ? "loading" : "?");
+            thing("new");
+        });
+        engine.switch_level(note("second request"));
+        log.push_back(scene.find("old") ? "still there" : "gone too early");
+    });
+    pass(2);
+    EXPECT_THAT(log, ElementsAre("still there", "loading"));
+    EXPECT_FALSE(scene.find("old"));
+    EXPECT_TRUE(scene.find("new"));
+    EXPECT_FALSE(engine.loading());
+}
+
+TEST_F(Stage, AMessageHandlerMayUnsubscribeItself) {
+    struct News { int number; };
+    Messages::Subscription once, always = engine.messages.on<News>([&](const News& n) { log.push_back("always " + std::to_string(n.number)); });
+    once = engine.messages.on<News>([&](const News&) { log.push_back("once"), once.reset(); });
+    engine.messages.send(News{1}), engine.messages.send(News{2});
+    EXPECT_THAT(log, ElementsAre("always 1", "once", "always 2"));
+}
+
+TEST_F(Stage, TextsAreFoundWithTheirParametersAndFaultyLinesAreTold) {
+    const auto file = std::filesystem::temp_directory_path() / "words.txt";
+    std::ofstream(file) << "# names\nhello = Good evening, %0!\nnonsense\n";
+    hear_reports([&](const std::string& fault) { log.push_back(fault); });
+    engine.texts.load(std::filesystem::path(file).replace_extension());
+    hear_reports({});
+    const std::string params[] = {"%0 Jane"};
+    EXPECT_EQ(engine.texts.find("hello", params), "Good evening, %0 Jane!");
+    EXPECT_EQ(engine.texts.find("unknown_id"), "unknown_id");
+    ASSERT_EQ(log.size(), 1u);
+    EXPECT_THAT(log[0], HasSubstr("words.txt:3:"));
+}
+
+TEST_F(Stage, AnEntryTakesWholeCharacters) {
+    Object& name = scene.create(Kind::Entry, "name", "root");
+    engine.focus = "name";
+    engine.entry_length = 3;
+    engine.entered = note("enter");
+    engine.type("Zoë");
+    engine.type("x\bo\n");
+    EXPECT_EQ(name.text, "Zoo");
+    EXPECT_THAT(log, ElementsAre("enter"));
+}
