@@ -36,7 +36,64 @@ Painter paint_shelf(const Sheet& s) {
     };
 }
 
+namespace {
+// Raised panels on a wooden front: `d` is the distance to the nearest panel's edge.
+Relief panelled(Point q, float d, Colour wood, bool across, float fine) {
+    const float height = 9 * smooth(0, 9 * fine, d) + 7 * smooth(-16 * fine, -44 * fine, d) + noise(q.x * 0.7f, q.y * 0.03f, 2) * 0.35f;
+    return {height * fine, grain(across ? Point{q.y, q.x} : q, wood, d < 0 ? 3 : 1), 0.12f};
+}
+Relief knob(float away, float r) { return {8 + std::sqrt(std::max(0.f, r * r - away * away)), light_of(brass) * 1.3f, 0.9f}; }
+
+// A whole wardrobe from the front: two doors below a cornice.
+Painter wardrobe_front(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", hex(0x6b3f27)));
+    const float w = s.w, h = s.h, top = -h / 2 + h * 0.07f, low = h / 2 - h * 0.07f;
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            if (q.y < top || q.y > low) {  // cornice and foot stand out
+                const float from_edge = std::min(std::abs(q.y - top), std::abs(q.y - low));
+                return Relief{6 * std::sin(std::min(from_edge / (h * 0.07f), 1.f) * 4.5f) + 6, grain({q.y, q.x}, wood, 5), 0.2f};
+            }
+            const Point leaf{std::abs(q.x) - w / 4, q.y};
+            const float away = std::hypot(std::abs(q.x) - w * 0.055f, q.y - h * 0.03f);
+            if (away < w * 0.024f) return knob(away, w * 0.024f);
+            const float middle = h * 0.1f;
+            const float d = q.y < middle ? to_box({leaf.x, q.y - (top + middle) / 2}, w * 0.16f, (middle - top) / 2 - h * 0.045f, 3)
+                                         : to_box({leaf.x, q.y - (low + middle) / 2}, w * 0.16f, (low - middle) / 2 - h * 0.035f, 3);
+            Relief r = panelled(q, d, wood, false, 0.45f);
+            const float gap = std::min(std::abs(q.x), std::min(q.y - top, low - q.y));
+            if (gap < 1.6f) r.colour = r.colour * 0.25f;
+            return r;
+        }, p);
+        return near_light(c * 1.25f, {p.x * 0.6f, p.y * 0.6f}, w, h);
+    };
+}
+
+// A whole door in its frame.
+Painter door_front(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", oak)), casing = light_of(s.words.colour("frame", hex(0x4f301f)));
+    const float w = s.w, h = s.h, frame = w * 0.09f, lw = w / 2 - frame, top = -h / 2 + frame, tall = h - frame;
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            const float side = std::abs(q.x) - lw, above = top - q.y, out = std::max(side, above);
+            if (out > 0) return Relief{5 * std::sin(out / frame * 3.14159f) + 5, grain(side > above ? q : Point{q.y, q.x}, casing, 6), 0.2f};
+            const float away = std::hypot(q.x - lw * 0.78f, q.y - (top + tall * 0.53f));
+            if (away < w * 0.045f) return knob(away, w * 0.045f);
+            // Two panels above, two below.
+            const float split = top + tall * 0.52f, lower = top + tall;
+            const float d = q.y < split ? to_box({std::abs(q.x) - lw * 0.46f, q.y - (top + split) / 2}, lw * 0.32f, (split - top) / 2 - tall * 0.05f, 2)
+                                        : to_box({std::abs(q.x) - lw * 0.46f, q.y - (split + lower) / 2}, lw * 0.32f, (lower - split) / 2 - tall * 0.055f, 2);
+            Relief r = panelled(q, d, wood, false, 0.45f);
+            if (out > -1.8f) r.colour = r.colour * 0.2f;
+            return r;
+        }, p);
+        return near_light(c * 1.3f, {p.x * 0.6f, p.y * 0.6f}, w, h);
+    };
+}
+}  // namespace
+
 Painter paint_wardrobe(const Sheet& s) {
+    if (s.h > 1.2f * s.w) return wardrobe_front(s);
     const Colour wood = light_of(s.words.colour("wood", dark_oak));
     const float w = s.w, h = s.h;
     return [=](Point p) {
@@ -57,19 +114,14 @@ Painter paint_wardrobe(const Sheet& s) {
 }
 
 Painter paint_door(const Sheet& s) {
+    if (s.h > 1.2f * s.w) return door_front(s);
     const Colour wood = light_of(s.words.colour("wood", oak));
     const float w = s.w, h = s.h;
     return [=](Point p) {
         const Colour c = lit([&](Point q) {
-            // Four panels, each with a sloping border.
-            const float half_w = w * 0.19f, half_h = h * 0.2f;
             const Point in{std::abs(q.x) - w * 0.24f, std::abs(q.y) - h * 0.245f};
-            const float d = to_box(in, half_w, half_h, 3);
-            float height = 9 * smooth(0, 9, d) + 7 * smooth(-16, -44, d);
-            const float fibre = noise(q.x * 0.7f, q.y * 0.03f, 2);
-            height += fibre * 0.35f;
-            const bool across = std::abs(in.y) > half_h + 4 && std::abs(q.x) < w * 0.45f;
-            return Relief{height, grain(across ? Point{q.y, q.x} : q, wood, d < 0 ? 3 : 1), 0.12f};
+            const bool across = std::abs(in.y) > h * 0.2f + 4 && std::abs(q.x) < w * 0.45f;
+            return panelled(q, to_box(in, w * 0.19f, h * 0.2f, 3), wood, across, 1);
         }, p);
         return near_light(c * 1.2f, p, w, h);
     };

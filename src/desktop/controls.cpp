@@ -183,14 +183,16 @@ Painter paint_frame(const Sheet& s) {
     return [=](Point p) { return framed(p, w, h, [](Point) { return nothing; }); };
 }
 
+// Small panels have a finer border.
+
 Painter paint_panel(const Sheet& s) {
-    const float w = s.w, h = s.h;
+    const float fine = std::clamp(std::min(s.w, s.h) / 420, 0.45f, 1.f), w = s.w / fine, h = s.h / fine;
     const Colour ground = s.words.colour("colour", hex(0x33201f));
     return [=](Point p) {
-        return framed(p, w, h, [&](Point q) {
+        return framed({p.x / fine, p.y / fine}, w, h, [&](Point q) {
             const float leather = clouds(q.x * 0.12f, q.y * 0.12f, 3), light = 1.25f - 0.75f * smooth(0, 1, std::hypot(q.x / w, (q.y + h * 0.15f) / h) * 1.5f);
             Colour c = ground * (light * (0.85f + 0.3f * leather));
-            const float line = std::abs(to_box(q, w / 2 - 48, h / 2 - 48, 12));
+            const float line = std::abs(to_box(q, w / 2 - 40, h / 2 - 40, 12));
             return mix(c, brass * 0.8f, 0.55f * (1 - smooth(0.4f, 1.1f, line)));
         });
     };

@@ -4,6 +4,8 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <unistd.h>
+
 #include <chrono>
 #include <cmath>
 
@@ -45,7 +47,7 @@ Pixels with_shadow(const Pixels& thing, int turned) {
 Pictures::Pictures(std::filesystem::path assets, Letters& letters)
     : assets_(std::move(assets)), letters_(letters), vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
-    const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u);
+    const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u);
     for (unsigned i = 0; i < helpers; ++i) helpers_.emplace_back([this](std::stop_token stop) { work(stop); });
 }
 
@@ -183,6 +185,7 @@ void Pictures::forget_old() {
 }
 
 void Pictures::work(std::stop_token stop) {
+    [[maybe_unused]] const int before = nice(10);  // frames come first; on Linux this holds for this thread and those it starts
     while (!stop.stop_requested()) {
         Job job;
         {

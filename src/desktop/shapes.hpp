@@ -16,8 +16,8 @@
 //   wall       papered wall over wooden panels; the keys of a room; up=0.75 metres above the floor
 //   boards     wooden planks, a desk or a lid. wood= run=across|down
 //   shelf      shelves with a dark back. wood= back= rows=3
-//   wardrobe   the inside of a wardrobe or a box. wood=
-//   door       four carved panels. wood=
+//   wardrobe   the inside of a wardrobe or a box; where it is tall, a closed wardrobe from outside. wood=
+//   door       four carved panels; where it is tall, a whole door in its frame. wood= frame=
 //   window     a large frosted window, mountains behind it. wood=
 //   tiles      glazed tiles, as on a cart or in a bath. colour= size=62
 //   fusebox    painted metal with screws and some rust. colour=

@@ -63,6 +63,7 @@ std::vector<Area> View::draw(double seconds, double patience) {
 
 void View::build() {
     layers_.clear();
+    ground_ = nullptr;
     Above above;
     above.place = to_window_;
     above.clip = shown_;
@@ -126,7 +127,25 @@ std::optional<Layer> View::layer(const Above& here, const std::string& state, Sp
         const Point middle = here.place(spot.middle);  // at rest it lies on whole pixels, as crisp as it was made
         layer.place = {1, 0, 0, 1, std::round(middle.x - pw / 2), std::round(middle.y - ph / 2)};
     }
+    if (size.shadow) {
+        layer.tint = layer.tint * light_on(here.place(spot.middle));
+    } else if (layer.picture->opaque && spot.w > 420) {
+        ground_ = layer.picture;
+        ground_place_ = layer.place;
+    }
     return layer;
+}
+
+// What stands in a dark corner of its place is darker than what stands under the lamp.
+Colour View::light_on(Point at) const {
+    if (!ground_ || ground_->smaller.empty()) return {1, 1, 1, 1};
+    const Pixels& small = ground_->smaller.back();
+    const Point in = ground_place_.inverse()(at);
+    const int x = std::clamp(static_cast<int>(in.x / static_cast<float>(ground_->w) * static_cast<float>(small.w)), 0, small.w - 1);
+    const int y = std::clamp(static_cast<int>(in.y / static_cast<float>(ground_->h) * static_cast<float>(small.h)), 0, small.h - 1);
+    const std::uint32_t there = small.row(y)[x];
+    const auto part = [&](int shift) { return std::clamp(0.66f + static_cast<float>(there >> shift & 255) / 255 * 0.95f, 0.f, 1.f); };
+    return {part(16), part(8), part(0), 1};
 }
 
 void View::add(const Above& here, const std::string& state, Spot spot, float alpha) {
@@ -173,17 +192,20 @@ void View::add_film(const Object& o, Above here, const std::vector<std::string>&
     const float in = at - static_cast<float>(now), next = now + 1 < all.size() ? std::clamp((in - 0.82f) / 0.18f, 0.f, 1.f) : 0;
     const bool staged = o.width > 420;
     here.clip = bounds(here.place * Transform{o.width, 0, 0, o.height, -o.width / 2, -o.height / 2}, 1, 1, here.clip);
-    here.in_level = here.moving = true;
+    here.in_level = true;
     for (std::size_t i = now; i <= now + (next > 0); ++i) {
-        const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1, closer = 1.04f + 0.05f * age;
-        if (staged && (i == now || all[i].place != all[now].place)) add(here, all[i].place, {{}, o.width * closer, o.height * closer}, alpha);
+        const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1;
+        const float closer = 1 + 0.09f * std::floor(age * 90) / 90;  // slowly, in steps too small to see
+        if (staged && (i == now || all[i].place != all[now].place)) add(here, all[i].place, {{}, o.width, o.height}, alpha);
         const float leaves = i == now && next > 0 ? 1 - next : 1;
         const Spot spot = staged ? Spot{{0, o.height * 0.12f}, o.width * 0.62f * closer, o.height * 0.5f * closer} : Spot{{}, o.width * closer, o.height * closer};
-        add(here, *all[i].picture, spot, alpha * leaves);
+        Above closing_in = here;
+        closing_in.moving = true;
+        add(closing_in, *all[i].picture, spot, alpha * leaves);
     }
     const std::string line = o.text + "_" + std::to_string(now + 1);
     if (o.text.empty() || !engine_.texts.has(line)) return;
-    here.in_level = here.moving = false;
+    here.in_level = false;
     const float low = o.height * 0.5f - 62;
     add(here, "shape:caption", {{0, low}, o.width, 92});
     add_words(here, engine_.texts.find(line), "", 28, std::min(o.width, design_width) * 0.8f, {0, low});

@@ -45,6 +45,7 @@ private:
     void add_effect(const engine::Object&, Above, const std::string& effect);
     void add_words(const Above&, const std::string& words, const std::string& font, float size, float width, engine::Point middle);
     void set_mask(const engine::Object&, Above&);
+    Colour light_on(engine::Point at) const;
     void prepare();
 
     engine::Engine& engine_;
@@ -52,6 +53,8 @@ private:
     Letters& letters_;
     Pixels window_;
     std::vector<Layer> layers_, before_;
+    Picture ground_;  // the backdrop of what is being drawn
+    engine::Transform ground_place_;
     engine::Transform to_window_;
     Area shown_;
     float scale_ = 1, visible_width_ = 1024;
