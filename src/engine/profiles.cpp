@@ -64,7 +64,10 @@ void replace(const fs::path& path, std::string_view bytes, const fs::path& backu
     const fs::path fresh = path.string() + ".new";
     {
         const Open out(fresh, O_WRONLY | O_CREAT | O_TRUNC);
-        while (!bytes.empty()) bytes.remove_prefix(static_cast<std::size_t>(sure(::write(out.file, bytes.data(), bytes.size()))));
+        while (!bytes.empty()) {
+            const auto written = sure(::write(out.file, bytes.data(), bytes.size()));
+            bytes.remove_prefix(static_cast<std::size_t>(written));
+        }
         sure(::fsync(out.file));
     }
     if (!backup.empty() && fs::exists(path)) fs::rename(path, backup);
@@ -92,7 +95,8 @@ std::string pack(const std::string& name, const std::string& state) {
 }
 
 bool is_name(const std::string& name) {
-    return !name.empty() && name.size() <= 1000 && std::none_of(name.begin(), name.end(), [](unsigned char c) { return c < ' '; });
+    const auto is_control = [](unsigned char c) { return c < ' '; };
+    return !name.empty() && name.size() <= 1000 && std::none_of(name.begin(), name.end(), is_control);
 }
 
 struct Save {
@@ -143,7 +147,8 @@ struct Profiles::Store {
             lock.emplace(folder / "lock", O_RDWR | O_CREAT);
             if (::flock(lock->file, LOCK_EX | LOCK_NB) < 0 && errno == EWOULDBLOCK) {
                 lock.reset();
-                tell("The game is open twice. This one cannot save: please go on in the other, or close both and start again.");
+                tell("The game is open twice. This one cannot save: please go on in the other, "
+                     "or close both and start again.");
             }
         } catch (const std::system_error& e) {
             cannot_save(e);
@@ -235,7 +240,8 @@ struct Profiles::Store {
             failing = false;
         } catch (const std::system_error& e) {
             if (!std::exchange(failing, true))
-                tell(player.name + ": the game cannot be saved (" + e.code().message() + "). What was saved before is still there.");
+                tell(player.name + ": the game cannot be saved (" + e.code().message() +
+                     "). What was saved before is still there.");
         }
         return !failing;
     }
@@ -350,7 +356,8 @@ void Profiles::save(std::string state) {
 bool Profiles::finish() {
     std::unique_lock hold(store_->mutex);
     const auto unsaved = [&] {
-        return std::any_of(store_->players.begin(), store_->players.end(), [](const auto& player) { return player.unsaved; });
+        const auto& players = store_->players;
+        return std::any_of(players.begin(), players.end(), [](const auto& player) { return player.unsaved; });
     };
     if (unsaved()) store_->wanted = true;  // also what failed before
     store_->changed.notify_all();
