@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <utility>
 #include <unistd.h>
 
 namespace {
@@ -153,33 +154,69 @@ bool Player::look_into(const game::Hint& hint) {
     return true;
 }
 
+// Puzzles and collectibles have no hints; a player sees them.
+bool Player::find_hint(const std::string& event, game::Hint& hint) const {
+    if (const auto found = app.level->story.hints.find(event); found != app.level->story.hints.end()) {
+        hint = found->second;
+        return true;
+    }
+    for (const game::StoryRoom* room : app.level->story.rooms()) {
+        const game::story::Room& row = room->row();
+        for (const game::story::Zone& zone : row.zones) {
+            hint = {.type = "click", .room = row.name.text};
+            if (zone.name != row.name) hint.zz = zone.name.text, hint.zz_gate = zone.gate.text;
+            for (const game::story::Zone& outer : row.zones)
+                if (zone.inside && outer.name == zone.inside)
+                    hint.subzz = std::exchange(hint.zz, outer.name.text), hint.subzz_gate = std::exchange(hint.zz_gate, outer.gate.text);
+            if (event == "win_" + std::string(zone.puzzle.name)) {
+                hint.use_place = zone.puzzle.board.text;
+                return true;
+            }
+            for (const auto& collectible : zone.collectibles)
+                if (collectible.event == event) {
+                    hint.use_place = object_of(collectible, zone);
+                    return true;
+                }
+        }
+    }
+    return false;
+}
+
+// The fewest presses that bring the wardrobe's signs in order.
+void Player::solve_symbols() {
+    for (int tile : {2, 7, 3, 5, 4, 6, 1, 3, 5, 4, 6, 5, 4, 8, 7}) {
+        press("spr_wardrobe_symbol_sym" + std::to_string(tile));
+        settle();
+    }
+}
+
 bool Player::act(const std::string& event) {
-    const auto found = app.level->story.hints.find(event);
-    if (found == app.level->story.hints.end()) return false;
-    const game::Hint hint = found->second;
+    game::Hint hint;
+    if (!find_hint(event, hint)) return false;
     settle();
     if (!hint.room.empty() && app.level->room.GetCurrent() != hint.room) {
         if (!look_into({})) return false;
         if (!go_to(hint.room)) return false;
     }
-    bool did = false;
     if (hint.type == "win") {
-        did = look_into({}) && press(hint.zz_gate);
+        if (!look_into({}) || !press(hint.zz_gate)) return false;
         settle();
-        did = did && press(hint.use_place);
+        press(hint.use_place);
     } else if (hint.zz.starts_with("deploy_")) {
-        did = bring_into_view(hint.inv_obj) && press(hint.inv_obj);
+        if (bring_into_view(hint.inv_obj)) press(hint.inv_obj);
     } else if (look_into(hint)) {
-        did = hint.type == "get" ? press(hint.get_obj) : hint.type == "use" ? drag(hint.inv_obj, hint.use_place) : press(hint.use_place);
+        if (event == "win_symbol") solve_symbols();
+        else if (hint.type == "get") press(hint.get_obj);
+        else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);
+        else press(hint.use_place);
         settle();
         // Something that lies in a close-up is taken, or read to its end, by a press on the big picture.
-        if (did && !done(event) && app.level->notes.open()) {
-            const engine::Object* big = engine.pointer.hit({512, 360});
-            did = big && press(big->name);
-        }
+        if (!done(event) && app.level->notes.open())
+            if (const engine::Object* big = engine.pointer.hit({512, 360})) press(big->name);
     }
     settle();
-    return did && done(event);
+    pass(.5);  // a find rises for a moment before it counts
+    return done(event);
 }
 
 void Player::save() {
@@ -221,8 +258,8 @@ std::map<std::string, std::string> Player::world() const {
     for (const auto& place : app.level->story.rooms()) {
         const game::story::Room& row = place->row();
         if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
-        for (const game::story::Zone& zone : row.zones)
-            if (const engine::Object* object = engine.scene.find(zone.name)) look(*object);
+        for (const game::story::Zone& zone : row.zones)  // nobody sees again what lies behind a gate that is gone
+            if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate)) look(*object);
     }
     for (const std::string& item : app.level->interface.inventory.items()) {
         const engine::Object* object = engine.scene.find(item);

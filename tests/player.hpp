@@ -20,9 +20,9 @@ public:
 
     bool press(const std::string& object);
     bool drag(const std::string& item, const std::string& place);
-    bool act(const std::string& event);  // goes where the event's hint points and does it there
+    bool act(const std::string& event);  // goes where it happens and does it there
 
-    bool done(const std::string& event) const { return app.level->progress.IsEventDone(event); }
+    bool done(const std::string& event) const { return app.level->story.holds(game::story::done(event.c_str())); }
     void save();
 
     // What a player would call the state of the world: all things of all rooms, and what is carried.
@@ -38,5 +38,7 @@ private:
     bool bring_into_view(const std::string& item);
     bool go_to(const std::string& room);
     bool look_into(const game::Hint&);
+    bool find_hint(const std::string& event, game::Hint&) const;
+    void solve_symbols();
     const bool own_folder_;
 };

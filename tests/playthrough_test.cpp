@@ -6,17 +6,12 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+#include <random>
+
 using testing::IsEmpty;
 
 namespace {
-
-// The fewest presses that bring the wardrobe's signs in order.
-void solve_symbols(Player& player) {
-    for (int tile : {2, 7, 3, 5, 4, 6, 1, 3, 5, 4, 6, 5, 4, 8, 7}) {
-        EXPECT_TRUE(player.press("spr_wardrobe_symbol_sym" + std::to_string(tile))) << tile;
-        player.settle();
-    }
-}
 
 std::string differences(const std::map<std::string, std::string>& a, const std::map<std::string, std::string>& b) {
     std::string text;
@@ -28,7 +23,9 @@ std::string differences(const std::map<std::string, std::string>& a, const std::
     return text;
 }
 
-void expect_same_after_reload(Player& player, const std::string& event) {
+// `lent` are items that no saved event has given.
+void expect_same_after_reload(Player& player, const std::string& event, const std::set<std::string>& lent = {}) {
+    player.pass(2);  // what moves for beauty only comes to rest
     player.save();
     const auto copy = std::filesystem::temp_directory_path() / "reloaded-player";
     std::filesystem::remove_all(copy);
@@ -36,39 +33,64 @@ void expect_same_after_reload(Player& player, const std::string& event) {
     {
         Player again(copy);
         again.visit_all_rooms();
-        const std::string found = differences(player.world(), again.world());
+        auto played = player.world();
+        for (const std::string& item : lent) played.erase("carried " + item);
+        const std::string found = differences(played, again.world());
         if (!found.empty()) ADD_FAILURE() << "after " << event << "\n" << found;
     }
     std::filesystem::remove_all(copy);
 }
 
-// Follows the walkthrough, always doing the first thing that can be done.
-void play_all(Player& player, const std::function<void(const std::string&)>& after) {
+// Always does the first thing of the list that can be done, until nothing is left.
+void play_all(Player& player, const std::vector<std::string>& order, const std::function<void(const std::string&)>& after = {}) {
     for (bool more = true; more;) {
         more = false;
-        for (const game::story::Walk& walk : game::level1::walkthrough()) {
-            const std::string event = walk.event.text;
-            if (player.done(event)) continue;
-            if (event == "win_symbol" && player.done("clk_minidoor")) solve_symbols(player);
-            else if (!player.act(event)) continue;
-            if (!player.done(event)) continue;
-            after(event);
+        for (const std::string& event : order) {
+            if (player.done(event) || !player.act(event)) continue;
+            if (after) after(event);
             more = true;
         }
     }
+}
+
+std::vector<std::string> walkthrough() {
+    std::vector<std::string> events;
+    for (const game::story::Walk& walk : game::level1::walkthrough()) events.emplace_back(walk.event.text);
+    for (int i = 1; i <= 20; ++i) events.push_back("get_collect2_item_" + std::to_string(i));
+    return events;
+}
+
+std::vector<std::string> missed(const Player& player, const std::set<std::string>& wanted) {
+    std::vector<std::string> events;
+    for (const std::string& event : wanted)
+        if (!player.done(event)) events.push_back(event);
+    return events;
 }
 
 }  // namespace
 
 TEST(Playthrough, DoesAllThatCanBeDoneAndFindsTheSameWorldAfterEveryLoad) {
     Player player;
-    std::vector<std::string> order;
-    play_all(player, [&](const std::string& event) {
-        order.push_back(event);
-        expect_same_after_reload(player, event);
-    });
-    std::vector<std::string> missed;
-    for (const std::string& event : tools::StorySearch(ASSETS).reach())
-        if (!player.done(event) && !event.starts_with("get_collect")) missed.push_back(event);
-    EXPECT_THAT(missed, IsEmpty()) << "played: " << testing::PrintToString(order);
+    play_all(player, walkthrough(), [&](const std::string& event) { expect_same_after_reload(player, event); });
+    EXPECT_THAT(missed(player, tools::StorySearch(ASSETS).reach()), IsEmpty());
+}
+
+// The rooms that are not built yet bring their items; then every row is played, in any order, to the same end.
+TEST(Playthrough, EveryEventCanBePlayedInAnyOrder) {
+    const tools::StorySearch search(ASSETS, true);
+    std::map<std::string, std::string> first;
+    for (unsigned seed = 0; seed < 8; ++seed) {
+        Player player;
+        std::vector<std::string> order = walkthrough();
+        if (seed) std::shuffle(order.begin(), order.end(), std::mt19937(seed));
+        play_all(player, order);
+        for (const std::string& item : search.foreign_items()) player.app.level->interface.inventory.InventoryItemAdd(item);
+        play_all(player, order, [&](const std::string& event) {
+            if (!seed) expect_same_after_reload(player, event, search.foreign_items());
+        });
+        EXPECT_THAT(missed(player, search.all_events()), IsEmpty()) << "order " << seed;
+        if (!seed) first = player.world();
+        const std::string found = differences(first, player.world());
+        if (!found.empty()) ADD_FAILURE() << "order " << seed << "\n" << found;
+    }
 }

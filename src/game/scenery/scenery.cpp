@@ -218,7 +218,8 @@ private:
         Object& object = level_.scene.create(kind_of(name), name);
         object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
         const bool own_place = thing.anchor.empty();
-        object.width = object.height = thing.taken ? 66 : 110;
+        const bool only_holds_others = name.starts_with("obj_") && !thing.pressed;
+        object.width = object.height = only_holds_others ? 0 : thing.taken ? 66 : 110;
         object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
         place(object, thing, line, parent);
         look(object, thing);
@@ -247,12 +248,11 @@ private:
                 }
         }
         if (inside_.contains(name)) return;
-        if (groups_.contains(name) && !thing.pressed && name.starts_with("obj_")) object.width = object.height = 0;  // only holds the others
         const bool follows = !thing.anchor.empty() && thing.anchor != "decor" && things_.contains(thing.anchor);
         const Object* anchor = follows ? make(thing.anchor) : nullptr;
         if (anchor && anchor->parent == parent) {
             object.x = anchor->x, object.y = anchor->y;
-            object.width = anchor->width, object.height = anchor->height;
+            if (object.width > 0) object.width = anchor->width, object.height = anchor->height;
         } else if (!anchor || anchor == parent) {
             if (!anchor) {
                 const Point at = spot(thing.owner, thing.taken);
@@ -327,7 +327,8 @@ private:
         thing.input = false;
         thing.angle = gate.angle;
         gate.angle = 0;
-        gate.picture.clear();
+        const std::string_view kind = std::string_view(gate.name).substr(0, 3);
+        gate.picture = kind == "grm" ? "" : kind == "gho" ? "assets/levels/common/fx/ho_effect" : "assets/levels/common/fx/sparkle_effect";
         tint(thing, light_of(parent.name));
         level_.scene.set_z(thing, line && line->z ? *line->z - 1 : -1);
     }
