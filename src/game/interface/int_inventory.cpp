@@ -192,6 +192,7 @@ void Inventory::lay_out() {
 void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, std::string_view picture, std::function<void()> end) {
     engine::Scene& scene = level_.scene;
     Object* picked = scene.find(from);
+    const std::string seen = picked ? picked->picture : "";
     if (picked) picked->input = false;
     if (picked && level_.loading()) {
         scene.erase(*picked);
@@ -207,14 +208,14 @@ void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, s
     slot->end = std::move(end);
     const int i = index(item);
     first_ = i <= first_ ? i : std::max(first_, i - window_ + 1);
-    if (slot->count == 1) make_slot(*slot);
+    if (slot->count == 1) make_slot(*slot, seen);
     if (picked) fly_in(*slot, *picked, picture);
     else if (const auto landed = slot->end) landed();
     Show();
     lay_out();
 }
 
-void Inventory::make_slot(Slot& slot) {
+void Inventory::make_slot(Slot& slot, const std::string& picture) {
     engine::Scene& scene = level_.scene;
     const std::string name = slot.name;
     slot.position = position(index(name));
@@ -226,9 +227,9 @@ void Inventory::make_slot(Slot& slot) {
     hold.scale_x = hold.scale_y = item_scale;
 
     Object* item = scene.find(name);
-    if (!item) {  // nobody has drawn it yet: its name says what it is
+    if (!item) {  // it looks like what was picked up, or else as its name says
         item = &scene.create(Kind::Sprite, name, &hold);
-        item->picture = name;
+        item->picture = picture.empty() || picture.starts_with("spr_") ? name : picture;
         item->width = item->height = 84;
     }
     item->x = item->y = 0;

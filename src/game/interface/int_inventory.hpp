@@ -55,7 +55,7 @@ private:
     void ArrowClick(int direction);
     void lay_out();
 
-    void make_slot(Slot&);
+    void make_slot(Slot&, const std::string& picture);
     void fly_in(Slot&, engine::Object& picked, std::string_view picture);
     void landed(const std::string& item, const std::string& picked, const std::string& container);
     void zoom(const std::string& item, float to);

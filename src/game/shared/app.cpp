@@ -3,6 +3,7 @@
 #include "engine/report.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/log.hpp"
 
 namespace game {
 
@@ -25,6 +26,7 @@ App::App(engine::Engine& engine, Folders folders)
 App::~App() = default;
 
 void App::Start(const std::string& name, const std::string& parameter) {
+    enable_log(engine.settings.developer);
     const auto found = levels.find(name);
     if (found == levels.end()) return engine::report("there is no level \"" + name + "\"");
     engine.switch_level([this, name, start = found->second, parameter] {

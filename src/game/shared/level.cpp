@@ -82,6 +82,9 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
     engine.pointer.cursor = CURSOR_DEFAULT;
     room.SetAutosave(true);
     room.GotoStartRoom(start_room);
+}
+
+void Level::tell_troubles() {
     for (const std::string& trouble : app.profiles.troubles()) interface.notice.Show("str_dialog_common_corrupt", trouble);
 }
 

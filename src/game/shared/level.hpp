@@ -40,6 +40,7 @@ public:
                    const std::string& key = {});
     // The menu records no room and replays nothing. `origin` is "" at the start of the game, else "game" or "extra".
     void MenuLoad(const std::string& origin);
+    void tell_troubles();        // a save that was damaged, or could not be written
     void replay_collectibles();  // they belong to the player, not to the story
 
     bool loading() const { return engine.loading(); }

@@ -59,6 +59,19 @@ void Items::ItemFly(std::string_view name, std::function<void()> end, Flight fli
     motion.tween(name, engine::Position, {{0, 0, from}, {seconds, engine::SlowEnd, to}}, {.end = std::move(end), .end_if_erased = true});
 }
 
+engine::Point Items::AnimForCur(const std::vector<Layer>& layers, engine::Point at) {
+    const float width = level_.engine.width, shift = (1366 - width) / 342;
+    const engine::Point cursor = level_.engine.pointer.at();
+    at.x += ((cursor.x - 512) / width - at.x) / 16;
+    at.y += ((cursor.y - 384) / 768 - at.y) / 16;
+    for (const Layer& layer : layers) {
+        engine::Object& object = level_.scene[layer.object];
+        object.x = layer.x + shift * layer.wide + at.x * layer.depth * 3;
+        object.y = layer.y + at.y * layer.depth;
+    }
+    return at;
+}
+
 void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
     engine::Scene& scene = level_.scene;
     if (engine::Object* found = scene.find(name)) {

@@ -1,6 +1,8 @@
 // What rooms and the HUD need while the player picks things up and tries them somewhere.
 #pragma once
 
+#include "engine/object.hpp"
+
 #include <functional>
 #include <string>
 #include <string_view>
@@ -32,6 +34,10 @@ public:
     struct Flight { bool flies = false; float angle = 0, distance = 150, seconds = 1; float scale = -1; };
     void ItemFly(std::string_view object, std::function<void()> end, Flight);
     void ItemFly(std::string_view object, std::function<void()> end = {}) { ItemFly(object, std::move(end), Flight{}); }
+
+    // Layers of a picture that follow the cursor, the nearer ones further. Takes and gives the smoothed place.
+    struct Layer { std::string object; float x, y, depth, wide; };
+    engine::Point AnimForCur(const std::vector<Layer>&, engine::Point smoothed);
 
     // A find rises out of the picture and is gone.
     void PlayEffectHO(const std::string& object, std::function<void()> end = {});

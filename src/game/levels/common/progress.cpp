@@ -2,6 +2,7 @@
 
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/log.hpp"
 
 namespace game {
 
@@ -30,7 +31,11 @@ ProgressEntry& ProgressStore::entry(std::string_view event) {
 
 ProgressCommon& ProgressStore::common() { return level_.app.record.progress[current].common; }
 
-void ProgressStore::SetEventDone(std::string_view event) { entry(event).done = true; }
+void ProgressStore::SetEventDone(std::string_view event) {
+    LogTrace(LogLevel::message, "done: " + std::string(event));
+    entry(event).done = true;
+}
+
 void ProgressStore::SetEventStart(std::string_view event) { entry(event).start = true; }
 
 bool ProgressStore::IsEventDone(std::string_view event) const {
