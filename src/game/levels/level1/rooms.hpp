@@ -6,7 +6,8 @@
 namespace game::story {
 
 extern const Room hotelroom;
+extern const Room corridor;
 
-inline constexpr const Room* chapter_1[] = {&hotelroom};
+inline constexpr const Room* chapter_1[] = {&hotelroom, &corridor};
 
 }  // namespace game::story
