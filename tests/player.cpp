@@ -81,7 +81,7 @@ bool Player::bring_into_view(const std::string& item) {
         for (int i = 0; i < 40; ++i) {
             if (find_point(item, at)) return true;
             if (!press(arrow)) break;
-            settle();
+            pass(.5);  // the slots slide
         }
     return find_point(item, at);
 }

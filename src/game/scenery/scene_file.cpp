@@ -78,8 +78,8 @@ SceneLine read(const std::string& text) {
 }
 }  // namespace
 
-SceneFile::SceneFile(const std::filesystem::path& path) {
-    std::ifstream in(path);
+SceneFile::SceneFile(std::filesystem::path path) : path_(std::move(path)) {
+    std::ifstream in(path_);
     if (!in) return;  // a room without a file stands as its rows place it
     std::string text;
     for (int number = 1; std::getline(in, text); ++number) {
@@ -90,7 +90,7 @@ SceneFile::SceneFile(const std::filesystem::path& path) {
             by_name_[line.name] = lines_.size();
             lines_.push_back(std::move(line));
         } catch (const Fault& fault) {
-            engine::report(path.string() + ":" + std::to_string(number) + ": " + fault.what);
+            engine::report(path_.string() + ":" + std::to_string(number) + ": " + fault.what);
         }
     }
 }

@@ -31,12 +31,14 @@ struct SceneLine {
 class SceneFile {
 public:
     // Faulty lines are reported with file and place, and left out.
-    explicit SceneFile(const std::filesystem::path&);
+    explicit SceneFile(std::filesystem::path);
+    const std::filesystem::path& path() const { return path_; }
 
     const SceneLine* find(const std::string& name) const;
     const std::vector<SceneLine>& lines() const { return lines_; }
 
 private:
+    std::filesystem::path path_;
     std::vector<SceneLine> lines_;
     std::map<std::string, std::size_t> by_name_;
 };

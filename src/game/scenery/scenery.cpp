@@ -1,5 +1,6 @@
 #include "game/scenery/scenery.hpp"
 
+#include "engine/report.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/scenery/scene_file.hpp"
 #include "game/shared/app.hpp"
@@ -182,16 +183,26 @@ private:
         }
     }
 
-    void make_decoration(const SceneLine& line) {
-        Object* parent = level_.scene.find(line.in.empty() ? owner_of(line.name, nullptr) : line.in);
-        if (!parent) return;
+    Object* make_decoration(const SceneLine& line) {
+        Object* parent = place_for(line.in.empty() ? owner_of(line.name, nullptr) : line.in);
         Object& object = level_.scene.create(kind_of(line.name), line.name, parent);
         object.picture = line.name;
         object.input = false;
         object.width = object.height = 90;
         shape(object, line);
-        tint(object, light_of(owner_of(line.name, nullptr)));
+        tint(object, line.light.empty() ? light_of(owner_of(line.name, nullptr)) : line.light);
         start(object, &line);
+        return &object;
+    }
+
+    // Made first when it is not there yet.
+    Object* place_for(const std::string& name) {
+        if (Object* found = level_.scene.find(name)) return found;
+        const SceneLine* line = file_.find(name);
+        if ((line || things_.contains(name)) && asked_for_.insert(name).second)  // else it would lie in itself
+            return things_.contains(name) ? make(name) : make_decoration(*line);
+        engine::report(file_.path().string() + ": things lie in \"" + name + "\", which is nowhere");
+        return level_.scene.find(room_.name);
     }
 
     std::string light_of(const std::string& place) const {
@@ -212,8 +223,7 @@ private:
         const Thing thing = things_[name];
         const SceneLine* line = file_.find(name);
         std::string above = line && !line->in.empty() ? line->in : inside_.contains(name) ? inside_[name] : thing.owner;
-        Object* parent = things_.contains(above) ? make(above) : level_.scene.find(above);
-        if (!parent) parent = level_.scene.find(room_.name);
+        Object* parent = place_for(above);
 
         Object& object = level_.scene.create(kind_of(name), name);
         object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
@@ -225,7 +235,7 @@ private:
         look(object, thing);
         if (line) shape(object, *line);
         if (own_place && name.starts_with("obj_") && object.picture.empty() && !line && name.find("_use_") != name.npos) object.picture = "shape:marker";
-        tint(object, light_of(thing.owner));
+        tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
         level_.scene.attach(object, *parent);
         if (name.starts_with("gzz_") || is_gate(name)) paint_gate(object, *parent, line);
@@ -323,7 +333,7 @@ private:
         Object& thing = level_.scene.create(Kind::Sprite, "look_" + gate.name, zone ? &parent : &gate);
         thing.x = zone ? gate.x : 0, thing.y = zone ? gate.y : 0;
         thing.width = gate.width, thing.height = gate.height;
-        thing.picture = gate.picture.empty() ? gate.name : gate.picture;
+        thing.picture = line && line->picture == "none" ? "" : gate.picture.empty() ? gate.name : gate.picture;
         thing.input = false;
         thing.angle = gate.angle;
         gate.angle = 0;
@@ -341,6 +351,7 @@ private:
     std::map<std::string, std::string> inside_;
     std::map<std::string, std::string> close_ups_;  // big pictures, and the small ones they grow from
     std::set<std::string> groups_;  // what other things lie in
+    std::set<std::string> asked_for_;
     std::map<std::string, int> spots_;
     std::vector<std::string> order_;
 };

@@ -7,16 +7,12 @@ namespace game {
 
 class OnePress : public Puzzle {
 public:
-    OnePress(Level&, std::string name, std::string board);
+    OnePress(Level&, std::string name, const std::string& board);
     void Skip() override { Win(); }
 
 protected:
-    void show() override;
+    void show() override {}
     bool solved() const override { return false; }
-    void celebrate(std::function<void()> end) override;
-
-private:
-    std::string board_;
 };
 
 }  // namespace game

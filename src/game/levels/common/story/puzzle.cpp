@@ -34,11 +34,11 @@ void Puzzle::Win() {
     if (std::exchange(won_, true) || level_.progress.IsEventDone(event())) return;
     level_.audio.PlayAudio(Audio::Sfx, "aud_win_mg");
     level_.items.Lock(true);
-    celebrate([this] {
+    play([this] {
         level_.progress.SetEventDone(event());
         level_.events.CallEventHandler(event());
         level_.items.Lock(false);
-        if (after) after();
+        after();
     });
 }
 

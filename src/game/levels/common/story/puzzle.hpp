@@ -20,7 +20,9 @@ public:
     const std::string& name() const { return name_; }
     std::string event() const { return "win_" + name_; }
     void announce();  // what hides it has been opened: from now on it can be played
-    std::function<void()> after;  // follows the win, with input free again
+    // From the puzzle's row: how the board goes, with input locked until `end`; and what follows with input free again.
+    std::function<void(std::function<void()> end)> play;
+    std::function<void()> after;
 
     void PreOpen() override;   // shows the board as it was left
     void Open() override;      // a win that was cut short is played to its end
@@ -29,7 +31,6 @@ public:
 protected:
     virtual void show() = 0;           // puts every piece in its place, from the saved state or a fresh one
     virtual bool solved() const = 0;
-    virtual void celebrate(std::function<void()> end) = 0;  // input is locked until `end`
     void Win();                        // once
 
     bool running() const;

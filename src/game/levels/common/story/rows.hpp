@@ -90,6 +90,7 @@ struct Step {
     float beside = -1;  // starts that long after the step before it, which does not wait for it
 
     constexpr Step when(Condition c) const { Step copy = *this; copy.only = c; return copy; }
+    // Any step, also one that is over at once: `take("get_cork").with_it(3.2f)` comes 3.2 s after its neighbour's start.
     constexpr Step with_it(float after = 0) const { Step copy = *this; copy.beside = after; return copy; }
 };
 
@@ -139,9 +140,9 @@ struct PickUp {
     List<Step> then = {};
 };
 
-// Pressing a place with empty hands: a remark and a small reaction.
+// Pressing a place with empty hands: a remark and a small reaction. Uses that answer alike share one of these.
 struct Feedback {
-    List<Name> places = {};       // in a use: further places beside its own
+    List<Name> places = {};       // in a use: further places that are no use's own
     Name caption = {}, sound = {};
     List<Step> play = {};
     Condition needs = {};         // without it there is only the remark
@@ -192,6 +193,7 @@ struct PuzzleRow {
     Name name = {};               // "symbol" is won with "win_symbol"
     std::unique_ptr<Puzzle> (*make)(Level&) = nullptr;  // none yet: a press on the board stands in for it
     Name board = {};
+    List<Step> play = {};         // how the board goes when it is solved
     List<Change> end = {};
     List<Step> then = {};
 };

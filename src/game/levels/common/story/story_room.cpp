@@ -69,18 +69,22 @@ void StoryRoom::Init() {
             for (story::Name place : row.places) add_feedback(place.text, row);
         if (Puzzle* puzzle = is_room ? nullptr : zones_.back()->puzzle.get()) {
             level_.story.puzzles[puzzle->name()] = [puzzle] { puzzle->announce(); };
-            puzzle->after = [this, &zone] { level_.story.run(zone.puzzle.then, *this); };
+            puzzle->play = [this, &zone](std::function<void()> end) { level_.story.run(zone.puzzle.play, *this, std::move(end)); };
+            puzzle->after = [this, &zone] {
+                level_.story.run(zone.puzzle.then, *this);
+                look_for_scenes();
+            };
             // A load also replays what has only been started.
             on(puzzle->event(), [this, puzzle, &zone] {
                 if (level_.progress.IsEventDone(puzzle->event())) level_.story.apply(zone.puzzle.end);
             });
         }
-        for (story::Name event : zone.last_of.events)
-            on(event, [this, &zone] {
-                const auto& all = zone.last_of.events;
-                const bool last = std::all_of(all.begin(), all.end(), [&](story::Name e) { return level_.story.holds(story::done(e)); });
-                if (last && zone.last_of.erases_gate) level_.scene.erase(zone.gate);
-            });
+        for (story::Name event : zone.last_of.events) {
+            const auto erase_gate = [this, &zone] {
+                if (zone.last_of.erases_gate && nothing_left(zone)) level_.scene.erase(zone.gate);
+            };
+            on(event, erase_gate), on(std::string(event) + "_end", erase_gate);
+        }
     }
     for (const std::string& gate : story::ways_of(row_))
         bind(gate, [this, to = story::behind(gate, name_)] { level_.room.GotoRoom(to); }, gate[1] == 'r' ? CURSOR_UP : CURSOR_LOUPE);
@@ -160,11 +164,16 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
     look_for_scenes();
 }
 
+bool StoryRoom::nothing_left(const Zone& zone) const {
+    const auto& all = zone.last_of.events;
+    return std::all_of(all.begin(), all.end(), [&](story::Name event) { return level_.story.holds(story::done(event)); });
+}
+
 void StoryRoom::close_if_last(const Zone& zone, std::string_view event) {
     const auto& all = zone.last_of.events;
-    if (!zone.last_of.closes_zone || std::find(all.begin(), all.end(), event) == all.end()) return;
-    const bool last = std::all_of(all.begin(), all.end(), [&](story::Name e) { return level_.story.holds(story::done(e)); });
-    if (last && level_.subroom.GetCurrentSubRoom() == zone.name) level_.subroom.CloseSubRoom();
+    const bool counts = std::find(all.begin(), all.end(), event) != all.end();
+    if (counts && zone.last_of.closes_zone && nothing_left(zone) && level_.subroom.GetCurrentSubRoom() == zone.name)
+        level_.subroom.CloseSubRoom();
 }
 
 // ---- using things
@@ -286,6 +295,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
         } else {
             level_.progress.SetEventDone(event);
             level_.events.CallEventHandler(event + "_end");
+            close_if_last(zone, event);
         }
         level_.story.run(row.then, *this);
         look_for_scenes();

@@ -50,6 +50,7 @@ private:
     void collect(const story::Zone&, const story::Collectible&);
     void look_for_scenes();  // whether one that waits can play now
     const story::Together* finished_by(const story::Zone&, std::string_view event) const;
+    bool nothing_left(const story::Zone&) const;
     void close_if_last(const story::Zone&, std::string_view event);
     const story::Note* note_behind(const story::Zone&, std::string_view object) const;
     void hint(const story::Zone&, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string use_place);

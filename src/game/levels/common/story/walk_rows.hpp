@@ -59,7 +59,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
         for (const Collectible& row : zone.collectibles) walk(row.changes, {&zone, row.event.text, object_of(row, zone)}, visitor);
         if (zone.puzzle.name) {
             const Mention where{&zone, "win_" + std::string(zone.puzzle.name.text), zone.puzzle.board.text};
-            walk(zone.puzzle.end, where, visitor), walk(zone.puzzle.then, where, visitor);
+            walk(zone.puzzle.play, where, visitor), walk(zone.puzzle.end, where, visitor), walk(zone.puzzle.then, where, visitor);
         }
         walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
     }

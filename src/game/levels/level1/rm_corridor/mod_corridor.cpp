@@ -1,8 +1,5 @@
 // The second room: the dark corridor before the hotel room. Somebody leads Jane away at its far end, and without
 // light nobody gets past what waits there. Both fuses of the lamps are missing.
-//
-// The three puzzles are not written yet: a press on the board solves them. Only an announced puzzle can be won that
-// way, therefore the lock of numbers is announced for the time being.
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
@@ -218,7 +215,7 @@ constexpr Room corridor = {
               .play = {clip("anm_chestofdrawers_paper", "paper")},
               .end = {raise(Input | Active, "gzz_chestofdrawers_chestofdrawers_2"), frame(last, "anm_chestofdrawers_paper"),
                       raise(Opaque, "spr_corridor_zz_chestofdrawers_papper_1")},
-              .then = {open_zone("zz_chestofdrawers_2"), announce("password")},
+              .then = {open_zone("zz_chestofdrawers_2")},
               .without = {.play = {clip("anm_chestofdrawers_xx_cap", "xx_cap")}}},
              {.event = "use_pairedfigurine", .needs = done("get_jackbase"),
               .begin = {erase("obj_chestofdrawers_use_pairedfigurine", "anm_chestofdrawers_xx"),

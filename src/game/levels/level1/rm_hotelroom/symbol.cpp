@@ -68,13 +68,6 @@ void Symbol::Skip() {
     }
 }
 
-void Symbol::celebrate(std::function<void()> end) {
-    level_.engine.motion.tween("obj_wardrobe_symbol", engine::Alpha, {{0, 0, 1}, {1, 0, 0}}, {.end = [this, end = std::move(end)] {
-        level_.audio.PlayAudio(Audio::Sfx, "level1/sfx/aud_opn_door1");
-        level_.engine.motion.play("anm_wardrobe_open_door", "open_door", end, true);
-    }, .end_if_erased = true});
-}
-
 std::unique_ptr<Puzzle> make_symbol(Level& level) { return std::make_unique<Symbol>(level); }
 
 }  // namespace game

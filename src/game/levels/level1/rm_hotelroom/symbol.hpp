@@ -17,7 +17,6 @@ public:
 protected:
     void show() override;
     bool solved() const override { return rules_.solved(); }
-    void celebrate(std::function<void()> end) override;
 
 private:
     void Click(int tile);
