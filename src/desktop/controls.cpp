@@ -107,6 +107,22 @@ Painter paint_button(const Sheet& s) {
     };
 }
 
+// The mouse pointer: a brass arrowhead that points to the upper left.
+Painter paint_pointer(const Sheet& s) {
+    const float size = std::min(s.w, s.h);
+    return [=](Point at) {
+        const auto edge = [&](Point q) {
+            // Mirrored on its long axis, so that one side tells both.
+            const float along = (q.x + q.y + size) * 0.7071f, across = std::abs(q.x - q.y) * 0.7071f;
+            const float side = across * 0.92f - along * 0.39f, back = along - size * 0.74f - across * 0.8f;
+            return std::max(side, back * 0.78f) + 1.2f;
+        };
+        const float d = edge(at);
+        if (d > 0) return d < 1.1f ? Colour{0.08f, 0.04f, 0.03f, 0.9f} : nothing;
+        return lit([&](Point q) { return metal(std::min(4.f, -edge(q)) * 0.9f, q, brass * 1.15f); }, at);
+    };
+}
+
 // A seal of red wax with a cross pressed into it.
 Painter paint_close(const Sheet& s) {
     const float r = std::min(s.w, s.h) / 2 - 3;

@@ -1,4 +1,5 @@
 #include "desktop/options.hpp"
+#include "desktop/sound.hpp"
 #include "desktop/window.hpp"
 #include "game/shared/app.hpp"
 
@@ -12,6 +13,8 @@ int main(int count, char** words) {
     try {
         engine::Engine engine;
         desktop::Window window(engine, options.assets, options.width, options.height);
+        desktop::Sound sound(options.assets);
+        engine.sounds.speaker = &sound;
         game::App app(engine, {options.assets, options.profiles});
         app.Start("level1");
 

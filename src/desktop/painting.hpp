@@ -90,6 +90,7 @@ Painter paint_glow(const Sheet&);
 Painter paint_vignette(const Sheet&);
 Painter paint_spark(const Sheet&);
 Painter paint_puff(const Sheet&);
+Painter paint_pointer(const Sheet&);
 
 // A night sky with mountains, to be seen through a window; x and y run from -1 to 1.
 Colour mountain_night(Point);

@@ -194,7 +194,7 @@ void Pictures::work(std::stop_token stop) {
             job = std::move(jobs_.front());
             jobs_.pop_front();
         }
-        Made made{job.state, job.size, std::make_shared<Pixels>(make(job))};
+        Made made{job.state, job.size, std::make_shared<Pixels>(draw(job.state, job.size, job.scale))};
         const std::lock_guard hold(lock_);
         made_.push_back(std::move(made));
         if (job.urgent) --urgent_;
@@ -202,14 +202,14 @@ void Pictures::work(std::stop_token stop) {
     }
 }
 
-Pixels Pictures::make(const Job& job) {
-    const int w = job.size.w, h = job.size.h;
+Pixels Pictures::draw(const std::string& state, Size size, float scale) {
+    const int w = size.w, h = size.h;
     Pixels out;
-    if (job.state.starts_with("shape:")) {
-        out = paint(job.state, w, h, job.scale);
-    } else if (job.state.starts_with("tag:")) {
-        out = paint("shape:tag", w, h, job.scale);
-        const Pixels word = letters_.plain(job.state.substr(4), "italic", std::max(8, std::min(h / 3, w / 4)), 0);
+    if (state.starts_with("shape:")) {
+        out = paint(state, w, h, scale);
+    } else if (state.starts_with("tag:")) {
+        out = paint("shape:tag", w, h, scale);
+        const Pixels word = letters_.plain(state.substr(4), "italic", std::max(8, std::min(h / 3, w / 4)), 0);
         const int left = (w - word.w) / 2, top = (h - word.h) / 2;
         for (int y = std::max(0, -top); y < std::min(word.h, h - top); ++y)
             for (int x = std::max(0, -left); x < std::min(word.w, w - left); ++x) {
@@ -218,8 +218,8 @@ Pixels Pictures::make(const Job& job) {
                 const auto part = [&](int c) { return static_cast<float>(below >> c & 255) / 255; };
                 below = packed(mix({part(16), part(8), part(0), 1}, {0.22f, 0.12f, 0.08f, 1}, ink * part(24)));
             }
-    } else if (job.state.starts_with("file:")) {
-        if (SDL_Surface* file = IMG_Load(job.state.c_str() + 5)) {
+    } else if (state.starts_with("file:")) {
+        if (SDL_Surface* file = IMG_Load(state.c_str() + 5)) {
             SDL_Surface* plain = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
             Pixels read(plain->w, plain->h);
             SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch, SDL_PIXELFORMAT_ARGB8888, read.data.data(), plain->w * 4);
@@ -228,10 +228,10 @@ Pixels Pictures::make(const Job& job) {
             out = resized(read, w, h);
         }
     } else {
-        out = emoji_.draw(job.state, w, h);
+        out = emoji_.draw(state, w, h);
     }
     if (out.w == 0) out = Pixels(1, 1);
-    if (job.size.shadow && out.w > 1) out = with_shadow(out, job.size.shadow);
+    if (size.shadow && out.w > 1) out = with_shadow(out, size.shadow);
     if (out.w > 1) add_smaller(out);
     return out;
 }

@@ -36,6 +36,9 @@ public:
     // Has it made when nothing urgent is waiting.
     void prepare(const std::string& state, Size);
 
+    // Draws one at once, without keeping it; from any thread.
+    Pixels draw(const std::string& state, Size, float scale);
+
     // Waits until what was missed is there, but not for longer than that. False when nothing was missing.
     bool wait(double seconds);
     void next_frame();
@@ -55,7 +58,6 @@ private:
     Variant& variant(const std::string& state, Size);
     void order(const std::string& state, Variant&, bool urgent);
     void work(std::stop_token);
-    Pixels make(const Job&);
     void take_over();
     void forget_old();
 

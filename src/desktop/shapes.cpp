@@ -44,6 +44,7 @@ const std::map<std::string, Shape, std::less<>> shapes = {
     {"vignette", {paint_vignette, 1, false}},
     {"spark", {paint_spark, 2, false}},
     {"puff", {paint_puff, 1, false}},
+    {"pointer", {paint_pointer, 3, false}},
     {"stage", {paint_stage, 2, true}},
 };
 }  // namespace

@@ -18,9 +18,9 @@ constexpr int first_function_key = 112;  // letters and digits go by their capit
 double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 SDL_Window* open(int width, int height) {
-    if (SDL_Init(SDL_INIT_VIDEO) != 0)
-        throw std::runtime_error(std::string("No display to open a window on (") + SDL_GetError() +
-                                 "). Start the game within a desktop, or with xvfb-run from the package xvfb.");
+    // Without a display the library falls back to drawing where nobody sees it, unless that was asked for.
+    const bool shown = SDL_Init(SDL_INIT_VIDEO) == 0 && (SDL_getenv("SDL_VIDEODRIVER") || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0);
+    if (!shown) throw std::runtime_error("There is no display to open a window on. Start the game within a desktop, or with xvfb-run from the package xvfb.");
     // Pictures are ready when they reach the screen, so the plain way there is the cheapest; not every system has it.
     if (std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Window* window = SDL_CreateWindow("Adventure", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
@@ -32,7 +32,7 @@ SDL_Window* open(int width, int height) {
 }  // namespace
 
 Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int width, int height)
-    : engine_(engine), window_(open(width, height)), pictures_(assets, letters_), view_(engine, pictures_, letters_) {
+    : engine_(engine), window_(open(width, height)), pictures_(assets, letters_), view_(engine, pictures_, letters_), cursors_(pictures_) {
     resized();
     last_ = due_ = now();
 }
@@ -46,6 +46,7 @@ void Window::resized() {
     const SDL_Surface* surface = SDL_GetWindowSurface(window_);
     if (!surface) return;
     view_.resize(surface->w, surface->h);
+    cursors_.resize(pictures_.scale);
     engine_.width = view_.visible_width();
 }
 
@@ -104,6 +105,7 @@ bool Window::frame() {
     for (double left = passed; left > 0; left -= longest_step) engine_.step(std::min(left, longest_step));
     if (engine_.quit) return false;
     show(view_.draw(passed));
+    cursors_.show(engine_.pointer.cursor);
 
     due_ = std::max(due_ + 1 / 60., now() - 1 / 60.);
     std::this_thread::sleep_for(std::chrono::duration<double>(due_ - now()));

@@ -1,6 +1,7 @@
 // The window on the screen: its size, its mouse and keys, and the way of each frame onto it.
 #pragma once
 
+#include "desktop/cursors.hpp"
 #include "desktop/view.hpp"
 
 #include <string>
@@ -34,6 +35,7 @@ private:
     Letters letters_;
     Pictures pictures_;
     View view_;
+    Cursors cursors_;
     double last_ = 0, due_ = 0;
 };
 

@@ -1,0 +1,64 @@
+#include "desktop/cursors.hpp"
+
+#include <SDL2/SDL.h>
+
+namespace desktop {
+
+namespace {
+struct Look { const char* picture; float size, x, y; SDL_SystemCursor otherwise; };  // x and y: the point that presses, as parts of it
+constexpr Look looks[] = {
+    {"", 0, 0, 0, SDL_SYSTEM_CURSOR_ARROW},  // hidden
+    {"shape:pointer", 40, 0.03f, 0.03f, SDL_SYSTEM_CURSOR_ARROW},
+    {"🔍", 42, 0.4f, 0.4f, SDL_SYSTEM_CURSOR_CROSSHAIR},
+    {"🖐️", 42, 0.5f, 0.4f, SDL_SYSTEM_CURSOR_HAND},
+    {"👆", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND},
+    {"⚙️", 38, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_HAND},
+    {"shape:arrow to=down", 44, 0.5f, 0.8f, SDL_SYSTEM_CURSOR_SIZENS},
+    {"shape:arrow to=up", 44, 0.5f, 0.2f, SDL_SYSTEM_CURSOR_SIZENS},
+    {"shape:arrow to=left", 44, 0.2f, 0.5f, SDL_SYSTEM_CURSOR_SIZEWE},
+    {"shape:arrow to=right", 44, 0.8f, 0.5f, SDL_SYSTEM_CURSOR_SIZEWE},
+    {"☝️", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND},
+    {"💬", 42, 0.3f, 0.8f, SDL_SYSTEM_CURSOR_HAND},
+    {"⏳", 36, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_WAIT},
+};
+constexpr int count = static_cast<int>(std::size(looks));
+}  // namespace
+
+Cursors::Shape Cursors::make(int cursor) const {
+    const Look& look = looks[cursor];
+    const int size = static_cast<int>(look.size * std::clamp(scale_, 0.75f, 2.f));
+    Pixels drawn = pictures_.draw(look.picture, {size, size, 1}, std::clamp(scale_, 0.75f, 2.f));
+    const int hot_x = drawn.margin + static_cast<int>(look.x * static_cast<float>(size)), hot_y = drawn.margin + static_cast<int>(look.y * static_cast<float>(size));
+    for (std::uint32_t& p : drawn.data) {  // here the colours are wanted without their opacity
+        const std::uint32_t a = std::max(1u, p >> 24);
+        const auto part = [&](int shift) { return std::min(255u, (p >> shift & 255) * 255 / a) << shift; };
+        p = (p & 0xff000000u) | part(16) | part(8) | part(0);
+    }
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(drawn.data.data(), drawn.w, drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_ARGB8888);
+    Shape shape(SDL_CreateColorCursor(surface, hot_x, hot_y), SDL_FreeCursor);
+    SDL_FreeSurface(surface);
+    if (!shape) shape.reset(SDL_CreateSystemCursor(look.otherwise));
+    return shape;
+}
+
+void Cursors::resize(float scale) {
+    if (scale == scale_ && !shapes_.empty()) return;
+    scale_ = scale;
+    shown_ = -1;
+    SDL_SetCursor(nullptr);
+    shapes_.clear();
+    for (int i = 0; i < count; ++i) shapes_.emplace_back(nullptr, SDL_FreeCursor);
+}
+
+void Cursors::show(int cursor) {
+    if (cursor < 0 || cursor >= count) cursor = 1;
+    if (cursor == shown_) return;
+    shown_ = cursor;
+    SDL_ShowCursor(cursor ? SDL_ENABLE : SDL_DISABLE);
+    if (!cursor) return;
+    Shape& shape = shapes_[static_cast<std::size_t>(cursor)];
+    if (!shape) shape = make(cursor);
+    SDL_SetCursor(shape.get());
+}
+
+}  // namespace desktop
