@@ -83,7 +83,9 @@ public:
           file_(level.app.folders.assets / "levels" / level.name / room.name.text / "scene.txt") {}
 
     void build() {
-        for (const Zone& zone : room_.zones) make_place(zone.name.text, zone.name == room_.name);
+        make_place(room_.name.text, true);
+        for (const Zone& zone : room_.zones)
+            if (zone.name != room_.name) make_place(zone.name.text, false);
         collect();
         for (const std::string& name : order_) make(name);
         for (const SceneLine& line : file_.lines())  // what no row speaks of only makes the place pleasant
@@ -155,7 +157,7 @@ private:
         for (const auto& [thing, above] : inside_) groups_.insert(above);
         for (const SceneLine& line : file_.lines())
             if (!line.in.empty()) groups_.insert(line.in);
-        for (story::Name object : room_.decor) mention(object.text, room_.zones.begin(), "decor");
+        for (story::Name object : room_.decor) mention(object.text, nullptr, "decor");
         walk(room_, {.change = [&](const Change& change, const Mention& where) {
                          for (story::Name name : change.objects) mention(name.text, where.zone, where.anchor);
                      },
