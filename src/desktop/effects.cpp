@@ -18,7 +18,7 @@ std::vector<Spark> twinkle(double time, unsigned place, int count, double pause,
     const int seed = static_cast<int>(place % 10007);
     const double own = time + pause * chance(seed, 1);
     const int round = static_cast<int>(own / pause);
-    const float at = stepped(own - round * pause, 16);
+    const float at = stepped(own - round * pause, 14);
     for (int i = 0; i < count; ++i) {
         constexpr float length = 0.7f;
         const float part = (at - 0.28f * static_cast<float>(i)) / length;
@@ -34,8 +34,8 @@ std::vector<Spark> twinkle(double time, unsigned place, int count, double pause,
 std::vector<Spark> sparks(std::string_view effect, double age, double time, unsigned place) {
     std::vector<Spark> all;
     const float t = static_cast<float>(age);
-    if (effect == "effect:sparkle_effect") return twinkle(time, place, 3, 5, 0.3f);
-    if (effect == "effect:ho_effect") return twinkle(time, place, 5, 4.5, 0.4f);
+    if (effect == "effect:sparkle_effect") return twinkle(time, place, 2, 4.5, 0.3f);
+    if (effect == "effect:ho_effect") return twinkle(time, place, 4, 4.5, 0.4f);
     if (effect == "effect:fx_flash" && t < 0.5f) {
         const float part = t / 0.5f, fade = 1 - part;
         all.push_back({"shape:glow", {}, 0.5f + part, 0, fade, true});

@@ -86,25 +86,31 @@ std::vector<Area> changes(const std::vector<Layer>& before, const std::vector<La
 }
 
 namespace {
-// The four parts of a pixel side by side, each with room for a product.
+// The four parts of a pixel side by side, each with room for a product; and the same for two pixels.
 using Lanes = std::uint16_t __attribute__((vector_size(8)));
-using Bytes = std::uint8_t __attribute__((vector_size(4)));
+using Pair = std::uint16_t __attribute__((vector_size(16)));
 
 Lanes spread(std::uint32_t pixel) {
-    Bytes bytes;
+    std::uint8_t __attribute__((vector_size(4))) bytes;
     std::memcpy(&bytes, &pixel, 4);
     return __builtin_convertvector(bytes, Lanes);
 }
 std::uint32_t gathered(Lanes lanes) {
-    const Bytes bytes = __builtin_convertvector(lanes, Bytes);
+    const auto bytes = __builtin_convertvector(lanes, std::uint8_t __attribute__((vector_size(4))));
     std::uint32_t pixel;
     std::memcpy(&pixel, &bytes, 4);
     return pixel;
+}
+Pair spread_two(const std::uint32_t* pixels) {
+    std::uint8_t __attribute__((vector_size(8))) bytes;
+    std::memcpy(&bytes, pixels, 8);
+    return __builtin_convertvector(bytes, Pair);
 }
 Lanes all(int value) {
     const auto v = static_cast<std::uint16_t>(value);
     return Lanes{v, v, v, v};
 }
+Pair twice(Lanes l) { return Pair{l[0], l[1], l[2], l[3], l[0], l[1], l[2], l[3]}; }
 
 void put(std::uint32_t& below, Lanes colour, bool adds) {
     if (adds) {
@@ -115,32 +121,53 @@ void put(std::uint32_t& below, Lanes colour, bool adds) {
         below = gathered(colour + (spread(below) * all(256 - colour[3] - (colour[3] >> 7)) >> 8));
     }
 }
+void put_two(std::uint32_t* below, Pair colour, bool adds) {
+    Pair sum;
+    if (adds) {
+        sum = spread_two(below) + colour;
+        const Pair over = sum > 255;
+        sum = (sum & ~over) | (over & 255);
+    } else {
+        const Pair opacity = __builtin_shufflevector(colour, colour, 3, 3, 3, 3, 7, 7, 7, 7);
+        sum = colour + (spread_two(below) * (256 - opacity - (opacity >> 7)) >> 8);
+    }
+    const auto bytes = __builtin_convertvector(sum, std::uint8_t __attribute__((vector_size(8))));
+    std::memcpy(below, &bytes, 8);
+}
 
 std::uint32_t pixel(const Pixels& p, int x, int y) {
     return x >= 0 && y >= 0 && x < p.w && y < p.h ? p.row(y)[x] : 0;
 }
 
+// A way along a line of a picture, in parts of a pixel so small that whole numbers do.
+struct Walk {
+    Walk(Point from, float step_x, float step_y) : x(fixed(from.x - 0.5f)), y(fixed(from.y - 0.5f)), dx(fixed(step_x)), dy(fixed(step_y)) {}
+    void go(int steps) { x += dx * steps, y += dy * steps; }
+    static int fixed(float v) { return static_cast<int>(std::lround(std::clamp(v, -16000.f, 16000.f) * 65536)); }
+    int x, y, dx, dy;
+};
+
 // The picture at a point, which mostly lies between the centres of its pixels.
-Lanes sample(const Pixels& p, float at_x, float at_y) {
-    constexpr int shift = 1 << 20;  // keeps the numbers positive, so that cutting them off rounds down
-    const int x = static_cast<int>(at_x * 256 + (shift - 128)) - shift, y = static_cast<int>(at_y * 256 + (shift - 128)) - shift;
-    const int px = x >> 8, py = y >> 8, fx = x & 255, fy = y & 255;
-    Lanes a, b, c, d;
+[[gnu::always_inline]] inline Lanes sample(const Pixels& p, const Walk& at) {
+    const int px = at.x >> 16, py = at.y >> 16, fx = at.x >> 8 & 255, fy = at.y >> 8 & 255;
+    std::uint32_t above[2], below[2];
     if (px >= 0 && py >= 0 && px < p.w - 1 && py < p.h - 1) {
-        const std::uint32_t *above = p.row(py) + px, *below = above + p.w;
-        a = spread(above[0]), b = spread(above[1]), c = spread(below[0]), d = spread(below[1]);
-    } else {
-        if (p.opaque) {  // the edge of a backdrop goes on, or it would show a seam
-            const int x0 = std::clamp(px, 0, p.w - 1), x1 = std::clamp(px + 1, 0, p.w - 1);
-            const std::uint32_t *above = p.row(std::clamp(py, 0, p.h - 1)), *below = p.row(std::clamp(py + 1, 0, p.h - 1));
-            a = spread(above[x0]), b = spread(above[x1]), c = spread(below[x0]), d = spread(below[x1]);
-        } else {
-            a = spread(pixel(p, px, py)), b = spread(pixel(p, px + 1, py));
-            c = spread(pixel(p, px, py + 1)), d = spread(pixel(p, px + 1, py + 1));
+        std::memcpy(above, p.row(py) + px, 8);
+        std::memcpy(below, p.row(py + 1) + px, 8);
+    } else if (p.opaque) {  // the edge of a backdrop goes on, or it would show a seam
+        for (int i = 0; i < 2; ++i) {
+            const int there = std::clamp(px + i, 0, p.w - 1);
+            above[i] = p.row(std::clamp(py, 0, p.h - 1))[there];
+            below[i] = p.row(std::clamp(py + 1, 0, p.h - 1))[there];
         }
+    } else {
+        for (int i = 0; i < 2; ++i) above[i] = pixel(p, px + i, py), below[i] = pixel(p, px + i, py + 1);
     }
-    const Lanes top = (a * all(256 - fx) + b * all(fx)) >> 8, bottom = (c * all(256 - fx) + d * all(fx)) >> 8;
-    return (top * all(256 - fy) + bottom * all(fy)) >> 8;
+    const auto up = static_cast<std::uint16_t>(256 - fy), down = static_cast<std::uint16_t>(fy);
+    const auto l = static_cast<std::uint16_t>(256 - fx), r = static_cast<std::uint16_t>(fx);
+    const Pair column = (spread_two(above) * up + spread_two(below) * down) >> 8;
+    const Pair parts = column * Pair{l, l, l, l, r, r, r, r};
+    return (__builtin_shufflevector(parts, parts, 0, 1, 2, 3) + __builtin_shufflevector(parts, parts, 4, 5, 6, 7)) >> 8;
 }
 
 // The size of the picture's stored copies that comes closest to how large it is shown.
@@ -174,17 +201,24 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
     const float a = std::clamp(layer.tint.a, 0.f, 1.f) * 256;
     const auto part = [&](float v) { return static_cast<std::uint16_t>(std::clamp(v, 0.f, 1.f) * a + 0.5f); };
     const Lanes tint{part(layer.tint.b), part(layer.tint.g), part(layer.tint.r), static_cast<std::uint16_t>(a + 0.5f)};
+    const Pair tints = twice(tint);
     const bool plain = tint[0] == 256 && tint[1] == 256 && tint[2] == 256 && tint[3] == 256;
     const Transform& t = layer.place;
     const bool straight = t.b == 0 && t.c == 0 && !layer.mask;
 
     if (straight && layer.picture->w == 1 && layer.picture->h == 1) {
         const Lanes colour = spread(layer.picture->data[0]) * tint >> 8;
+        const Pair colours = twice(colour);
         const std::uint32_t full = gathered(colour);
         for (int y = area.top; y < area.bottom; ++y) {
             std::uint32_t* row = window.row(y);
-            if (colour[3] == 255 && !layer.adds) std::fill(row + area.left, row + area.right, full);
-            else for (int x = area.left; x < area.right; ++x) put(row[x], colour, layer.adds);
+            if (colour[3] == 255 && !layer.adds) {
+                std::fill(row + area.left, row + area.right, full);
+                continue;
+            }
+            int x = area.left;
+            for (; x + 1 < area.right; x += 2) put_two(row + x, colours, layer.adds);
+            if (x < area.right) put(row[x], colour, layer.adds);
         }
         return;
     }
@@ -199,11 +233,10 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
                 if (!inside.empty()) std::copy(from + inside.left, from + inside.right, to + inside.left);
                 continue;
             }
-            for (int x = inside.left; x < inside.right; ++x) {
-                const std::uint32_t v = from[x];
-                if (v >> 24 == 0) continue;
-                put(to[x], plain ? spread(v) : spread(v) * tint >> 8, layer.adds);
-            }
+            int x = inside.left;
+            for (; x + 1 < inside.right; x += 2)
+                if (from[x] | from[x + 1]) put_two(to + x, plain ? spread_two(from + x) : spread_two(from + x) * tints >> 8, layer.adds);
+            if (x < inside.right) put(to[x], spread(from[x]) * tint >> 8, layer.adds);
         }
         return;
     }
@@ -219,17 +252,21 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
         narrow(from, to, start.x, back.a, -edge, static_cast<float>(p.w) + edge);
         narrow(from, to, start.y, back.b, -edge, static_cast<float>(p.h) + edge);
         std::uint32_t* row = window.row(y);
-        const Point mask_start = mask_back({0.5f, static_cast<float>(y) + 0.5f});
-        for (int x = from; x < to; ++x) {
-            const float fx = static_cast<float>(x);
-            Lanes colour = sample(p, start.x + fx * back.a, start.y + fx * back.b);
-            if (colour[3] == 0) continue;
-            if (!plain) colour = colour * tint >> 8;
-            if (mask) {
-                const int there = sample(*mask, mask_start.x + fx * mask_back.a, mask_start.y + fx * mask_back.b)[3];
-                colour = colour * all(there + (there >> 7)) >> 8;
+        if (from >= to) continue;
+        const float first = static_cast<float>(from);
+        Walk at({start.x + first * back.a, start.y + first * back.b}, back.a, back.b);
+        if (!mask) {
+            for (int x = from; x < to; ++x, at.go(1)) {
+                const Lanes colour = sample(p, at);
+                if (colour[3]) put(row[x], plain ? colour : colour * tint >> 8, layer.adds);
             }
-            put(row[x], colour, layer.adds);
+            continue;
+        }
+        const Point mask_start = mask_back({0.5f + first, static_cast<float>(y) + 0.5f});
+        Walk there(mask_start, mask_back.a, mask_back.b);
+        for (int x = from; x < to; ++x, at.go(1), there.go(1)) {
+            const int cover = sample(*mask, there)[3];
+            if (cover) put(row[x], (sample(p, at) * tint >> 8) * all(cover + (cover >> 7)) >> 8, layer.adds);
         }
     }
 }
@@ -247,7 +284,7 @@ bool covers(const Layer& layer, const Area& area) {
 
 void draw(const std::vector<Layer>& layers, Pixels& window, const Area& area) {
     constexpr int band = 48;
-    const int bands = area.size() > 60000 ? (area.bottom - area.top + band - 1) / band : 1;
+    const int bands = area.size() > 200000 ? (area.bottom - area.top + band - 1) / band : 1;
     share(bands, [&](int i) {
         const Area part = bands == 1 ? area : Area{area.left, area.top + i * band, area.right, std::min(area.bottom, area.top + (i + 1) * band)};
         std::size_t first = layers.size();

@@ -8,6 +8,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <sstream>
 
 namespace desktop {
 
@@ -57,77 +58,80 @@ Pictures::~Pictures() {
     helpers_.clear();
 }
 
-const std::vector<std::string>& Pictures::states(const std::string& picture) {
-    const auto known = states_.find(picture);
-    if (known != states_.end()) return known->second;
-    std::vector<std::string>& states = states_[picture];
-    if (picture.empty()) return states;
-    if (picture.starts_with("shape:")) {
-        states.push_back(picture);
-        return states;
-    }
+// Finds the names of the states behind an object's picture.
+std::vector<std::string> Pictures::read(const std::string& picture) const {
+    if (picture.empty()) return {};
+    if (picture.starts_with("shape:")) return {picture};
     std::string things = picture;
-    if (static_cast<unsigned char>(picture[0]) < 0x80) {
+    if (static_cast<unsigned char>(picture[0]) < 0x80 && picture[0] != '@') {
         std::error_code none;
         const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) / (picture.ends_with(".png") ? picture : picture + ".png");
-        if (std::filesystem::is_regular_file(file, none)) {
-            states.push_back("file:" + file.string());
-            return states;
-        }
+        if (std::filesystem::is_regular_file(file, none)) return {"file:" + file.string()};
         const std::string name = picture.substr(picture.rfind('/') + 1);
         for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho"})
-            if (name == effect) {
-                states.push_back("effect:" + name);
-                return states;
-            }
+            if (name == effect) return {"effect:" + name};
         things = vocabulary_.picture(picture);
         if (things.empty()) things = name.starts_with("grm_") ? "🚪" : "tag:" + last_word(picture);
-        if (things.starts_with("shape:") || things.starts_with("tag:")) {
-            states.push_back(things);
-            return states;
-        }
+        if (things.starts_with("shape:") || things.starts_with("tag:")) return {things};
     }
-    for (std::size_t at = 0; at < things.size();) {
-        const std::size_t end = std::min(things.find(' ', at), things.size());
-        if (end > at) states.push_back(things.substr(at, end - at));
-        at = end + 1;
-    }
+    std::vector<std::string> states;
+    std::istringstream words(things);
+    for (std::string word; words >> word;) states.push_back(word);
     return states;
 }
 
-Pictures::Variant& Pictures::variant(const std::string& state, Size size) {
-    std::vector<Variant>& variants = variants_[state];
-    for (Variant& v : variants)
-        if (v.size == size) return v;
-    return variants.emplace_back(Variant{size, nullptr, 0, false});
+const std::vector<Pictures::State*>& Pictures::states(const std::string& picture) {
+    const auto known = meanings_.find(picture);
+    if (known != meanings_.end()) return known->second;
+    std::vector<State*>& states = meanings_[picture];
+    for (const std::string& name : read(picture)) states.push_back(&state(name));
+    return states;
 }
 
-void Pictures::order(const std::string& state, Variant& v, bool urgent) {
+Pictures::State& Pictures::state(const std::string& name) {
+    State& state = states_[name];
+    if (!state.name.empty()) return state;
+    state.name = name;
+    state.fill = name.starts_with("shape:fill");
+    state.effect = name.starts_with("effect:");
+    state.casts_shadow = !name.starts_with("shape:") || casts_shadow(name);
+    return state;
+}
+
+namespace {
+Pictures::Variant& variant(Pictures::State& state, Pictures::Size size) {
+    for (Pictures::Variant& v : state.variants)
+        if (v.size == size) return v;
+    return state.variants.emplace_back(Pictures::Variant{size, nullptr, 0, false});
+}
+}  // namespace
+
+void Pictures::order(State& state, Variant& v, bool urgent) {
     if (v.ordered && !urgent) return;
     const std::lock_guard hold(lock_);
     if (v.ordered) {  // what was meant for later is wanted now
-        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.size == v.size && j.state == state; });
+        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.state == &state && j.size == v.size; });
         if (waiting == jobs_.end() || waiting->urgent) return;
         jobs_.erase(waiting);
     }
     v.ordered = true;
     if (urgent) {
-        jobs_.push_front({state, v.size, scale, true});
+        jobs_.push_front({&state, v.size, scale, true});
         ++urgent_;
     } else {
-        jobs_.push_back({state, v.size, scale, false});
+        jobs_.push_back({&state, v.size, scale, false});
     }
     wake_.notify_one();
 }
 
-Picture Pictures::find(const std::string& state, Size size, bool passing) {
+Picture Pictures::find(State& state, Size size, bool passing) {
     size.w = std::max(1, size.w), size.h = std::max(1, size.h);
     Variant& exact = variant(state, size);
     const bool lasting = !passing && exact.asked >= frame_ - 1;
     exact.asked = frame_;
     if (exact.picture) return exact.picture;
     Variant* best = nullptr;
-    for (Variant& v : variants_[state]) {
+    for (Variant& v : state.variants) {
         if (!v.picture || !v.size.shadow != !size.shadow) continue;
         if (!best || (best->size.w < size.w ? v.size.w > best->size.w : v.size.w >= size.w && v.size.w < best->size.w)) best = &v;
     }
@@ -139,7 +143,7 @@ Picture Pictures::find(const std::string& state, Size size, bool passing) {
     return best->picture;
 }
 
-void Pictures::prepare(const std::string& state, Size size) {
+void Pictures::prepare(State& state, Size size) {
     size.w = std::max(1, size.w), size.h = std::max(1, size.h);
     order(state, variant(state, size), false);
 }
@@ -152,7 +156,7 @@ void Pictures::take_over() {
     }
     for (Made& m : made) {
         bytes_ += m.picture->data.size() * 4;
-        variant(m.state, m.size).picture = std::move(m.picture);
+        variant(*m.state, m.size).picture = std::move(m.picture);
     }
 }
 
@@ -173,11 +177,11 @@ void Pictures::next_frame() {
 }
 
 void Pictures::forget_old() {
-    for (auto& [state, variants] : variants_)
-        std::erase_if(variants, [&](const Variant& v) { return !v.ordered && v.asked < frame_ - 2; });
+    for (auto& [name, state] : states_)
+        std::erase_if(state.variants, [&](const Variant& v) { return !v.ordered && v.asked < frame_ - 2; });
     for (long age = 36000; bytes_ > most_bytes && age > 2; age /= 4)
-        for (auto& [state, variants] : variants_)
-            std::erase_if(variants, [&](const Variant& v) {
+        for (auto& [name, state] : states_)
+            std::erase_if(state.variants, [&](const Variant& v) {
                 if (!v.picture || v.asked >= frame_ - age) return false;
                 bytes_ -= v.picture->data.size() * 4;
                 return true;
@@ -194,7 +198,7 @@ void Pictures::work(std::stop_token stop) {
             job = std::move(jobs_.front());
             jobs_.pop_front();
         }
-        Made made{job.state, job.size, std::make_shared<Pixels>(draw(job.state, job.size, job.scale))};
+        Made made{job.state, job.size, std::make_shared<Pixels>(draw(job.state->name, job.size, job.scale))};
         const std::lock_guard hold(lock_);
         made_.push_back(std::move(made));
         if (job.urgent) --urgent_;

@@ -22,20 +22,32 @@ public:
     Pictures(std::filesystem::path assets, Letters&);
     ~Pictures();
 
-    // What an object's picture means: its several states, each "shape:...", "effect:...", "file:...", "tag:..." or emoji.
-    const std::vector<std::string>& states(const std::string& picture);
-
     struct Size {
         int w = 0, h = 0;  // window pixels, without the shadow's margin
         int shadow = 0;    // 0 casts none; else 1 to 8 for the eighth of a turn by which the thing is turned
         bool operator==(const Size&) const = default;
     };
+    struct Variant {
+        Size size;
+        Picture picture;
+        long asked = 0;  // the frame in which it was last wanted
+        bool ordered = false;
+    };
+    // One picture in all its sizes. Named "shape:...", "effect:...", "file:...", "tag:...", "@..." or by its emoji.
+    struct State {
+        std::string name;
+        bool fill = false, effect = false, casts_shadow = false;
+        std::vector<Variant> variants;
+    };
+    State& state(const std::string& name);
+    // What an object's picture means: its several states, first to last. They stay where they are.
+    const std::vector<State*>& states(const std::string& picture);
+
     // The state at that size, or else the best there is until it is made; none while there is nothing yet.
     // A size that is only `passing`, within a movement, gets no picture of its own while another will do.
-    Picture find(const std::string& state, Size, bool passing);
+    Picture find(State&, Size, bool passing);
     // Has it made when nothing urgent is waiting.
-    void prepare(const std::string& state, Size);
-
+    void prepare(State&, Size);
     // Draws one at once, without keeping it; from any thread.
     Pixels draw(const std::string& state, Size, float scale);
 
@@ -46,17 +58,11 @@ public:
     float scale = 1;  // window pixels in a design pixel
 
 private:
-    struct Variant {
-        Size size;
-        Picture picture;
-        long asked = 0;  // the frame in which it was last wanted
-        bool ordered = false;
-    };
-    struct Job { std::string state; Size size; float scale; bool urgent; };
-    struct Made { std::string state; Size size; Picture picture; };
+    struct Job { State* state; Size size; float scale; bool urgent; };
+    struct Made { State* state; Size size; Picture picture; };
 
-    Variant& variant(const std::string& state, Size);
-    void order(const std::string& state, Variant&, bool urgent);
+    std::vector<std::string> read(const std::string& picture) const;
+    void order(State&, Variant&, bool urgent);
     void work(std::stop_token);
     void take_over();
     void forget_old();
@@ -65,8 +71,8 @@ private:
     Letters& letters_;
     Vocabulary vocabulary_;
     Emoji emoji_;
-    std::unordered_map<std::string, std::vector<std::string>> states_;
-    std::unordered_map<std::string, std::vector<Variant>> variants_;
+    std::unordered_map<std::string, std::vector<State*>> meanings_;
+    std::unordered_map<std::string, State> states_;
     long frame_ = 1;
     std::size_t bytes_ = 0;
 

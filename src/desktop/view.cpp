@@ -2,7 +2,6 @@
 
 #include "desktop/effects.hpp"
 #include "desktop/gestures.hpp"
-#include "desktop/shapes.hpp"
 
 #include <cmath>
 
@@ -23,8 +22,9 @@ std::size_t state_of(const Object& o, std::size_t states) {
     return std::min(states - 1, static_cast<std::size_t>(frame) * states / static_cast<std::size_t>(frames));
 }
 
-bool has_shadow(const std::string& state, float width) {
-    return state.starts_with("shape:") ? width < 420 && casts_shadow(state) : true;
+// A shape that is large is a place or a close-up, not a thing in it.
+bool has_shadow(const Pictures::State& state, float width) {
+    return state.casts_shadow && (width < 420 || !state.name.starts_with("shape:"));
 }
 }  // namespace
 
@@ -88,12 +88,12 @@ void View::visit(const Object& o, const Above& above) {
     if (o.kind == Kind::Text || o.kind == Kind::Entry) {
         if (!o.text.empty()) add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
     } else if (!o.picture.empty()) {
-        if (const std::vector<std::string>& states = pictures_.states(o.picture); !states.empty()) {
+        if (const States& states = pictures_.states(o.picture); !states.empty()) {
             if (o.kind == Kind::Grid && o.points.size() > 1) {
                 const Point from = o.points.front(), to = o.points.back();
-                add(here, states[0], {{(from.x + to.x) / 2, (from.y + to.y) / 2}, to.x - from.x, to.y - from.y});
-            } else if (states[0].starts_with("effect:")) {
-                add_effect(o, here, states[0]);
+                add(here, *states[0], {{(from.x + to.x) / 2, (from.y + to.y) / 2}, to.x - from.x, to.y - from.y});
+            } else if (states[0]->effect) {
+                add_effect(o, here, states[0]->name);
             } else if (o.kind == Kind::Video) {
                 add_film(o, here, states);
             } else {
@@ -104,10 +104,10 @@ void View::visit(const Object& o, const Above& above) {
     for (const Object* child : o.children) visit(*child, here);
 }
 
-std::optional<Layer> View::layer(const Above& here, const std::string& state, Spot spot) {
+std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot spot) {
     const float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
     if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
-    const bool fill = state.starts_with("shape:fill");
+    const bool fill = state.fill;
     Pictures::Size size{1, 1, 0};
     if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
     if (!fill && here.in_level && has_shadow(state, spot.w)) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
@@ -148,18 +148,18 @@ Colour View::light_on(Point at) const {
     return {part(16), part(8), part(0), 1};
 }
 
-void View::add(const Above& here, const std::string& state, Spot spot, float alpha) {
+void View::add(const Above& here, Pictures::State& state, Spot spot, float alpha) {
     std::optional<Layer> added = layer(here, state, spot);
     if (!added) return;
     added->tint.a *= alpha;
     // Lights that breathe all the time need no more steps than one can see.
-    if (state.starts_with("shape:glow")) added->tint.a = std::ceil(added->tint.a * 32) / 32;
+    if (state.name.starts_with("shape:glow")) added->tint.a = std::ceil(added->tint.a * 32) / 32;
     layers_.push_back(std::move(*added));
 }
 
-void View::add_picture(const Object& o, Above here, const std::vector<std::string>& states) {
+void View::add_picture(const Object& o, Above here, const States& states) {
     if (o.width <= 0 || o.height <= 0) return;
-    const std::string& state = states[state_of(o, states.size())];
+    Pictures::State& state = *states[state_of(o, states.size())];
     const Gesture acts = gesture(o, states.size(), time_);
     const Spot spot{o.draw_offset, o.width, o.height};
     const Transform& t = acts.turn;
@@ -172,18 +172,18 @@ void View::add_picture(const Object& o, Above here, const std::vector<std::strin
     here.adds = true;
     here.in_level = false;
     here.tint = here.tint * Colour{1, 0.85f, 0.6f};
-    add(here, "shape:glow", {o.draw_offset, o.width * 1.9f, o.height * 1.9f}, acts.glow);
+    add(here, pictures_.state("shape:glow"), {o.draw_offset, o.width * 1.9f, o.height * 1.9f}, acts.glow);
 }
 
-void View::add_film(const Object& o, Above here, const std::vector<std::string>& stills) {
+void View::add_film(const Object& o, Above here, const States& stills) {
     if (o.width <= 0 || o.height <= 0) return;
     // "@outside" among the stills changes the place in which the following ones are seen.
-    struct Still { const std::string* picture; std::string place; };
+    struct Still { Pictures::State *picture, *place; };
     std::vector<Still> all;
-    std::string place = "shape:stage";
-    for (const std::string& still : stills) {
-        if (still[0] == '@') place = "shape:" + still.substr(1);
-        else all.push_back({&still, place});
+    Pictures::State* place = &pictures_.state("shape:stage");
+    for (Pictures::State* still : stills) {
+        if (still->name[0] == '@') place = &pictures_.state("shape:" + still->name.substr(1));
+        else all.push_back({still, place});
     }
     if (all.empty()) return;
     const float part = !o.clip.empty() ? o.progress : static_cast<float>(state_of(o, 100)) / 99;
@@ -196,7 +196,7 @@ void View::add_film(const Object& o, Above here, const std::vector<std::string>&
     for (std::size_t i = now; i <= now + (next > 0); ++i) {
         const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1;
         const float closer = 1 + 0.09f * std::floor(age * 90) / 90;  // slowly, in steps too small to see
-        if (staged && (i == now || all[i].place != all[now].place)) add(here, all[i].place, {{}, o.width, o.height}, alpha);
+        if (staged && (i == now || all[i].place != all[now].place)) add(here, *all[i].place, {{}, o.width, o.height}, alpha);
         const float leaves = i == now && next > 0 ? 1 - next : 1;
         const Spot spot = staged ? Spot{{0, o.height * 0.12f}, o.width * 0.62f * closer, o.height * 0.5f * closer} : Spot{{}, o.width * closer, o.height * closer};
         Above closing_in = here;
@@ -207,7 +207,7 @@ void View::add_film(const Object& o, Above here, const std::vector<std::string>&
     if (o.text.empty() || !engine_.texts.has(line)) return;
     here.in_level = false;
     const float low = o.height * 0.5f - 62;
-    add(here, "shape:caption", {{0, low}, o.width, 92});
+    add(here, pictures_.state("shape:caption"), {{0, low}, o.width, 92});
     add_words(here, engine_.texts.find(line), "", 28, std::min(o.width, design_width) * 0.8f, {0, low});
 }
 
@@ -226,7 +226,7 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
         one.place = here.place * Transform{cosine, sine, -sine, cosine, spark.at.x * w, spark.at.y * h};
         one.adds |= spark.adds;
         const float size = spark.size * std::min(w, h);
-        add(one, spark.picture, {{}, size, size}, spark.alpha);
+        add(one, pictures_.state(spark.picture), {{}, size, size}, spark.alpha);
     }
 }
 
@@ -248,11 +248,11 @@ void View::add_words(const Above& here, const std::string& words, const std::str
 void View::set_mask(const Object& o, Above& here) {
     const Object* shape = engine_.scene.find(o.mask);
     if (!shape || shape->picture.empty()) return;
-    const std::vector<std::string>& states = pictures_.states(shape->picture);
+    const States& states = pictures_.states(shape->picture);
     if (states.empty()) return;
     Above there;
     there.place = to_window_ * engine_.scene.world(*shape);
-    if (const auto cut = layer(there, states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height})) {
+    if (const auto cut = layer(there, *states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height})) {
         here.mask = cut->picture;
         here.mask_place = cut->place;
     }
@@ -273,9 +273,9 @@ void View::prepare() {
             if (std::abs(up->scale_y) > 0.05f && !up->moving) down *= std::abs(up->scale_y);
             in_level |= up == &engine_.scene.level() || (!up->parent && up != &engine_.scene.root());  // parked rooms come back into the level
         }
-        for (const std::string& state : pictures_.states(o.picture))
-            if (!state.starts_with("shape:fill") && !state.starts_with("effect:"))
-                pictures_.prepare(state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(state, o.width)});
+        for (Pictures::State* state : pictures_.states(o.picture))
+            if (!state->fill && !state->effect)
+                pictures_.prepare(*state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(*state, o.width)});
     });
 }
 

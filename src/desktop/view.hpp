@@ -34,14 +34,15 @@ private:
         engine::Transform mask_place;
     };
     // Where a picture lies within its object.
+    using States = std::vector<Pictures::State*>;
     struct Spot { engine::Point middle; float w, h; };
 
     void build();
     void visit(const engine::Object&, const Above&);
-    std::optional<Layer> layer(const Above&, const std::string& state, Spot);
-    void add(const Above&, const std::string& state, Spot, float alpha = 1);
-    void add_picture(const engine::Object&, Above, const std::vector<std::string>& states);
-    void add_film(const engine::Object&, Above, const std::vector<std::string>& stills);
+    std::optional<Layer> layer(const Above&, Pictures::State&, Spot);
+    void add(const Above&, Pictures::State&, Spot, float alpha = 1);
+    void add_picture(const engine::Object&, Above, const States&);
+    void add_film(const engine::Object&, Above, const States& stills);
     void add_effect(const engine::Object&, Above, const std::string& effect);
     void add_words(const Above&, const std::string& words, const std::string& font, float size, float width, engine::Point middle);
     void set_mask(const engine::Object&, Above&);
