@@ -135,7 +135,7 @@ Painter paint_window(const Sheet& s) {
         const float bars = std::min(std::abs(p.x) - frame * 0.3f, std::abs(p.y + h * 0.14f) - frame * 0.25f);
         const float wooden = std::max(outer, -bars);  // above 0 on the frame and the bars
         if (wooden <= 0) {
-            Colour c = mountain_night({p.x / (w / 2), p.y / (h / 2)});
+            Colour c = mountain_night({p.x / std::max(w, h) * 2, p.y / std::max(w, h) * 2});
             // Frost grows from the edges of the panes.
             const float edge = -wooden, frost = (1 - smooth(0, frame * 2.2f, edge)) * (0.35f + 0.9f * clouds(p.x * 0.05f, p.y * 0.05f, 4));
             c = mix(c, hex(0xdce8fa), std::clamp(frost * 0.75f, 0.f, 0.8f));

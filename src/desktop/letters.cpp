@@ -2,12 +2,16 @@
 
 #include <SDL2/SDL_ttf.h>
 
+#include <sstream>
 #include <stdexcept>
+#include <utility>
+#include <vector>
 
 namespace desktop {
 
 namespace {
 const std::string folder = "/usr/share/fonts/opentype/ebgaramond/";
+constexpr int measure = 60;  // the size of letters at which lines are broken
 }
 
 Letters::Letters() {
@@ -16,7 +20,6 @@ Letters::Letters() {
         const std::string file = folder + "EBGaramond12-" + style + ".otf";
         TTF_Font* font = TTF_OpenFont(file.c_str(), 26);
         if (!font) throw std::runtime_error("The font " + file + " is missing. The package fonts-ebgaramond brings it.");
-        TTF_SetFontWrappedAlign(font, TTF_WRAPPED_ALIGN_CENTER);
         TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
         fonts_[style] = font;
     }
@@ -27,20 +30,60 @@ Letters::~Letters() {
     TTF_Quit();
 }
 
+namespace {
+int width_of(TTF_Font* font, const std::string& words) {
+    int width = 0;
+    TTF_SizeUTF8(font, words.c_str(), &width, nullptr);
+    return width;
+}
+
+// Breaks between words so that no line is longer than that. A width of 0 leaves only the breaks of the text itself.
+std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int width) {
+    std::vector<std::string> lines;
+    std::istringstream text(words);
+    for (std::string paragraph; std::getline(text, paragraph);) {
+        std::istringstream rest(paragraph);
+        std::string line;
+        for (std::string word; width && rest >> word;) {
+            const std::string longer = line.empty() ? word : line + " " + word;
+            if (!line.empty() && width_of(font, longer) > width) lines.push_back(std::exchange(line, word));
+            else line = longer;
+        }
+        lines.push_back(width ? line : paragraph);
+    }
+    return lines;
+}
+}  // namespace
+
 Pixels Letters::plain(const std::string& words, const std::string& style, int size, int width) {
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
     const bool bold = style.find("bold") != style.npos || style.find("title") != style.npos, italic = style.find("italic") != style.npos;
     TTF_Font* font = fonts_[bold ? "Bold" : italic ? "Italic" : "Regular"];
+    // Lines break at the same words in every window, and are about equally long.
+    TTF_SetFontSize(font, measure);
+    int room = width * measure / std::max(1, size);
+    std::vector<std::string> lines = lines_of(font, words, room);
+    if (room && lines.size() > 1)
+        for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure; room -= measure / 2) {
+            lines = std::move(tighter);
+            tighter = lines_of(font, words, room - measure / 2);
+        }
     TTF_SetFontSize(font, std::max(6, size));
-    SDL_Surface* drawn = TTF_RenderUTF8_Blended_Wrapped(font, words.c_str(), {255, 255, 255, 255}, static_cast<Uint32>(std::max(0, width)));
-    if (!drawn) return {};
-    Pixels out(drawn->w, drawn->h);
-    for (int y = 0; y < out.h; ++y) {
-        const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch);
-        for (int x = 0; x < out.w; ++x) out.row(y)[x] = (from[x] >> 24) * 0x01010101u;
+    const int skip = TTF_FontLineSkip(font) * 21 / 20;
+    int widest = 1;
+    for (const std::string& line : lines) widest = std::max(widest, width_of(font, line));
+    Pixels out(widest + 2, skip * static_cast<int>(lines.size()) + size / 4);
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+        SDL_Surface* drawn = lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(font, lines[i].c_str(), {255, 255, 255, 255});
+        if (!drawn) continue;
+        const int left = std::max(0, (out.w - drawn->w) / 2), top = skip * static_cast<int>(i);
+        for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
+            const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch);
+            for (int x = 0; x < std::min(drawn->w, out.w - left); ++x) out.row(y + top)[x + left] |= (from[x] >> 24) * 0x01010101u;
+        }
+        SDL_FreeSurface(drawn);
     }
-    SDL_FreeSurface(drawn);
     return out;
 }
 

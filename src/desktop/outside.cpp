@@ -2,6 +2,7 @@
 #include "desktop/painting.hpp"
 
 #include <cmath>
+#include <vector>
 
 namespace desktop {
 
@@ -31,7 +32,7 @@ Colour falling_snow(Colour c, Point p, float much) {
 
 // A fir under snow; `p` counts from its foot, `tall` is its height. Opacity 0 beside it.
 Colour fir(Point p, float tall, int seed, Colour far, float mist) {
-    const float up = -p.y / tall + 0.5f * (p.x / tall) * (p.x / tall) / 0.25f;  // the boughs hang down at their ends
+    const float up = -p.y / tall + 1.1f * (p.x / tall) * (p.x / tall);  // the boughs hang down at their ends
     if (up < -0.02f || up > 1) return {0, 0, 0, 0};
     if (up < 0.09f) return std::abs(p.x) < tall * 0.022f ? mix(hex(0x2c2026), far, mist) : Colour{0, 0, 0, 0};
     const float steps = 7, at = (up - 0.09f) / 0.91f * steps, in = at - std::floor(at);
@@ -73,7 +74,24 @@ Colour mountain(const Air& a, Point p, float top, int layer) {
     const Colour c = mix(mix(a.shade, a.snow, light), a.rock, bare * 0.8f);
     return mix(c, a.low, std::min(0.85f, (layer == 0 ? 0.15f : 0.42f) + 0.4f * smooth(60, 320, down)));
 }
-struct Place { Air air; float line = 40; bool trees = true; std::string ground; };  // `line` is where the ground begins
+// The outline of mountains, worked out once for every half pixel across.
+class Outline {
+public:
+    explicit Outline(int layer) {
+        for (int i = 0; i < count; ++i) heights_.push_back(ridge(static_cast<float>(i - count / 2) / 2, layer));
+    }
+    float operator()(float x) const {
+        const float at = std::clamp(x * 2 + count / 2, 0.f, count - 2.f), from = std::floor(at);
+        const std::size_t i = static_cast<std::size_t>(from);
+        return mix(heights_[i], heights_[i + 1], at - from);
+    }
+
+private:
+    static constexpr int count = 5000;
+    std::vector<float> heights_;
+};
+
+struct Place { Air air; float line = 40; bool trees = true; std::string ground = "snow"; };  // `line` is where the ground begins
 
 Colour ground_at(const Place& place, Point p, float top) {
     const Air& a = place.air;
@@ -92,14 +110,15 @@ Colour ground_at(const Place& place, Point p, float top) {
 }
 
 Colour view(const Place& place, Point p) {
+    static const Outline far(1), near(0);
     const Air& a = place.air;
     const float line = place.line;
-    const float far_top = line + 50 - 178 * ridge(p.x, 1), near_top = line + 110 - 150 * ridge(p.x + 300, 0);
+    const float far_top = line + 50 - 178 * far(p.x), near_top = line + 110 - 150 * near(p.x + 300);
     const float ground = line + 32 * (noise(p.x * 0.004f, 1, 60) - 0.5f);
-    Colour c = sky(a, p, -384, line, {330, -255});
-    if (p.y > far_top) c = mountain(a, p, far_top, 1);
-    if (p.y > near_top) c = mountain(a, p, near_top, 0);
-    if (p.y > ground) c = ground_at(place, p, ground);
+    Colour c = p.y > ground     ? ground_at(place, p, ground)
+               : p.y > near_top ? mountain(a, p, near_top, 0)
+               : p.y > far_top  ? mountain(a, p, far_top, 1)
+                                : sky(a, p, -384, line, {330, -255});
     if (place.trees && std::abs(p.y - ground) < 110) {  // a far wood
         const int i = static_cast<int>(std::floor(p.x / 15));
         for (int k = i - 1; k <= i + 1; ++k) {
@@ -132,8 +151,8 @@ Painter paint_outside(const Sheet& s) {
 }
 
 Colour mountain_night(Point p) {
-    static const Place place{air("night"), 60, true, "snow"};
-    const Point q{p.x * 330 + 130, p.y * 250 - 70};
+    static const Place place{air("night"), 60};
+    const Point q{p.x * 300 + 150, p.y * 300 - 60};
     return falling_snow(view(place, q), {q.x * 1.3f, q.y * 1.3f}, 0.5f);
 }
 

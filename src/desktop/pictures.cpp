@@ -116,10 +116,10 @@ void Pictures::order(State& state, Variant& v, bool urgent) {
     }
     v.ordered = true;
     if (urgent) {
-        jobs_.push_front({&state, v.size, scale, true});
+        jobs_.push_front({&state, v.size, scale_, true});
         ++urgent_;
     } else {
-        jobs_.push_back({&state, v.size, scale, false});
+        jobs_.push_back({&state, v.size, scale_, false});
     }
     wake_.notify_one();
 }
@@ -144,6 +144,7 @@ Picture Pictures::find(State& state, Size size, bool passing) {
 }
 
 void Pictures::prepare(State& state, Size size) {
+    if (bytes_ > most_bytes / 2) return;  // there must be room for what comes unforeseen
     size.w = std::max(1, size.w), size.h = std::max(1, size.h);
     order(state, variant(state, size), false);
 }
@@ -168,6 +169,15 @@ bool Pictures::wait(double seconds) {
     }
     take_over();
     return true;
+}
+
+void Pictures::set_scale(float scale) {
+    if (scale == scale_) return;
+    scale_ = scale;
+    const std::lock_guard hold(lock_);
+    for (const Job& job : jobs_) urgent_ -= job.urgent;
+    jobs_.clear();
+    for (auto& [name, state] : states_) std::erase_if(state.variants, [](const Variant& v) { return !v.picture; });
 }
 
 void Pictures::next_frame() {

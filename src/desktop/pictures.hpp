@@ -55,7 +55,9 @@ public:
     bool wait(double seconds);
     void next_frame();
 
-    float scale = 1;  // window pixels in a design pixel
+    // The number of window pixels in a design pixel. What was ordered for another one is no longer wanted.
+    void set_scale(float);
+    float scale() const { return scale_; }
 
 private:
     struct Job { State* state; Size size; float scale; bool urgent; };
@@ -73,6 +75,7 @@ private:
     Emoji emoji_;
     std::unordered_map<std::string, std::vector<State*>> meanings_;
     std::unordered_map<std::string, State> states_;
+    float scale_ = 1;
     long frame_ = 1;
     std::size_t bytes_ = 0;
 

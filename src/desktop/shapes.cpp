@@ -69,22 +69,42 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
     const Shape& shape = found->second;
     const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
     const Painter painter = shape.painter(sheet);
-    const float step = 1 / (scale * static_cast<float>(shape.fineness)), count = static_cast<float>(shape.fineness * shape.fineness);
-    Pixels out(width, height);
-    out.opaque = shape.opaque;
+    const auto at = [&](int x, int y, float in_x, float in_y) {
+        return painter({(static_cast<float>(x) + in_x) / scale - sheet.w / 2, (static_cast<float>(y) + in_y) / scale - sheet.h / 2});
+    };
     constexpr int band = 16;
-    share((height + band - 1) / band, [&](int part) {
-        for (int y = part * band; y < std::min(height, (part + 1) * band); ++y)
-            for (int x = 0; x < width; ++x) {
-                Colour sum{0, 0, 0, 0};
-                for (int i = 0; i < shape.fineness; ++i)
-                    for (int k = 0; k < shape.fineness; ++k) {
-                        const Colour c = painter({static_cast<float>(x) / scale + (static_cast<float>(k) + 0.5f) * step - sheet.w / 2,
-                                                  static_cast<float>(y) / scale + (static_cast<float>(i) + 0.5f) * step - sheet.h / 2});
-                        sum = {sum.r + c.r * c.a, sum.g + c.g * c.a, sum.b + c.b * c.a, sum.a + c.a};
-                    }
-                if (sum.a > 0) out.row(y)[x] = packed({sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / count});
-            }
+    const auto each_row = [&](const std::function<void(int)>& row) {
+        share((height + band - 1) / band, [&](int part) {
+            for (int y = part * band; y < std::min(height, (part + 1) * band); ++y) row(y);
+        });
+    };
+    Pixels rough(width, height);
+    rough.opaque = shape.opaque;
+    each_row([&](int y) {
+        for (int x = 0; x < width; ++x) rough.row(y)[x] = packed(at(x, y, 0.5f, 0.5f));
+    });
+    if (shape.fineness == 1) return rough;
+    // Only where neighbours differ is there an edge that needs a closer look.
+    const auto differ = [](std::uint32_t a, std::uint32_t b) {
+        int most = 0;
+        for (int c = 0; c < 32; c += 8) most = std::max(most, std::abs(static_cast<int>(a >> c & 255) - static_cast<int>(b >> c & 255)));
+        return most > 14;
+    };
+    Pixels out = rough;
+    const float step = 1 / static_cast<float>(shape.fineness), count = static_cast<float>(shape.fineness * shape.fineness);
+    each_row([&](int y) {
+        const std::uint32_t *here = rough.row(y), *above = rough.row(std::max(0, y - 1)), *below = rough.row(std::min(height - 1, y + 1));
+        for (int x = 0; x < width; ++x) {
+            const std::uint32_t p = here[x];
+            if (!differ(p, above[x]) && !differ(p, below[x]) && !differ(p, here[std::max(0, x - 1)]) && !differ(p, here[std::min(width - 1, x + 1)])) continue;
+            Colour sum{0, 0, 0, 0};
+            for (int i = 0; i < shape.fineness; ++i)
+                for (int k = 0; k < shape.fineness; ++k) {
+                    const Colour c = at(x, y, (static_cast<float>(k) + 0.5f) * step, (static_cast<float>(i) + 0.5f) * step);
+                    sum = {sum.r + c.r * c.a, sum.g + c.g * c.a, sum.b + c.b * c.a, sum.a + c.a};
+                }
+            out.row(y)[x] = sum.a > 0 ? packed({sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / count}) : 0;
+        }
     });
     return out;
 }

@@ -38,7 +38,7 @@ void View::resize(int width, int height) {
     const int half = whole(visible_width_ * scale_ / 2), top = whole(to_window_.y);
     shown_ = {std::max(0, width / 2 - half), top, std::min(width, width - width / 2 + half), std::min(height, top + whole(design_height * scale_))};
     window_ = Pixels(width, height);
-    pictures_.scale = scale_;
+    pictures_.set_scale(scale_);
     all_new_ = true;
     prepared_size_ = 0;
 }
@@ -92,8 +92,8 @@ void View::visit(const Object& o, const Above& above) {
             if (o.kind == Kind::Grid && o.points.size() > 1) {
                 const Point from = o.points.front(), to = o.points.back();
                 add(here, *states[0], {{(from.x + to.x) / 2, (from.y + to.y) / 2}, to.x - from.x, to.y - from.y});
-            } else if (states[0]->effect) {
-                add_effect(o, here, states[0]->name);
+            } else if (states[0]->effect || o.kind == Kind::Particles) {
+                add_effect(o, here, states[0]->effect ? states[0]->name : "effect:effects_ho");
             } else if (o.kind == Kind::Video) {
                 add_film(o, here, states);
             } else {

@@ -46,7 +46,7 @@ void Window::resized() {
     const SDL_Surface* surface = SDL_GetWindowSurface(window_);
     if (!surface) return;
     view_.resize(surface->w, surface->h);
-    cursors_.resize(pictures_.scale);
+    cursors_.resize(pictures_.scale());
     engine_.width = view_.visible_width();
 }
 
