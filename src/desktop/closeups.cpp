@@ -127,6 +127,24 @@ Painter paint_door(const Sheet& s) {
     };
 }
 
+// The front of a drawer with its knobs.
+Painter paint_drawer(const Sheet& s) {
+    const Colour wood = light_of(s.words.colour("wood", oak));
+    const float w = s.w, h = s.h, r = std::clamp(h * 0.11f, 4.f, 13.f), apart = w > 2.4f * h ? w * 0.24f : 0;
+    return [=](Point p) {
+        const Colour c = lit([&](Point q) {
+            const float away = std::hypot(std::abs(q.x) - apart, q.y);
+            if (away < r) return knob(away, r);
+            const float edge = to_box(q, w / 2 - 2, h / 2 - 2, 3), d = to_box(q, w / 2 - h * 0.14f, h / 2 - h * 0.14f, 2);
+            Relief front = panelled(q, d, wood, true, 0.45f);
+            front.height += 5 * smooth(0, -5, edge);
+            if (away < r * 1.5f) front.colour = front.colour * 0.55f;
+            return front;
+        }, p);
+        return near_light(c * 1.25f, {p.x * 0.5f, p.y * 0.5f}, w, h);
+    };
+}
+
 Painter paint_window(const Sheet& s) {
     const Colour wood = light_of(s.words.colour("wood", oak));
     const float w = s.w, h = s.h, frame = std::min(w, h) * 0.075f;

@@ -43,7 +43,7 @@ std::vector<Spark> sparks(std::string_view effect, double age, double time, unsi
     } else if (effect == "effect:fx_smoke" && t < 1.1f) {
         const float part = t / 1.1f;
         for (int i = 0; i < 6; ++i) {
-            const float turn = pi / 3 * static_cast<float>(i) + 0.5f, away = 0.14f + 0.22f * part * (2 - part);
+            const float turn = pi * 0.4f * static_cast<float>(i) + 0.5f, away = i ? 0.12f + 0.2f * part * (2 - part) : 0;
             all.push_back({"shape:puff", {away * std::cos(turn), away * std::sin(turn) - 0.1f * part}, 0.35f + 0.35f * part, turn + part, 0.55f * (1 - part), false});
         }
     } else if (effect == "effect:effects_ho" && t < 0.8f) {

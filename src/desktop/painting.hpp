@@ -65,6 +65,7 @@ Painter paint_boards(const Sheet&);
 Painter paint_shelf(const Sheet&);
 Painter paint_wardrobe(const Sheet&);
 Painter paint_door(const Sheet&);
+Painter paint_drawer(const Sheet&);
 Painter paint_window(const Sheet&);
 Painter paint_tiles(const Sheet&);
 Painter paint_fusebox(const Sheet&);

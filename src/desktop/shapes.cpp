@@ -21,6 +21,7 @@ const std::map<std::string, Shape, std::less<>> shapes = {
     {"shelf", {paint_shelf, 2, true, true}},
     {"wardrobe", {paint_wardrobe, 2, true, true}},
     {"door", {paint_door, 2, true, true}},
+    {"drawer", {paint_drawer, 2, true, true}},
     {"window", {paint_window, 2, true, true}},
     {"tiles", {paint_tiles, 2, true}},
     {"fusebox", {paint_fusebox, 2, true, true}},

@@ -18,6 +18,7 @@
 //   shelf      shelves with a dark back. wood= back= rows=3
 //   wardrobe   the inside of a wardrobe or a box; where it is tall, a closed wardrobe from outside. wood=
 //   door       four carved panels; where it is tall, a whole door in its frame. wood= frame=
+//   drawer     the front of a drawer with its knobs. wood=
 //   window     a large frosted window, mountains behind it. wood=
 //   tiles      glazed tiles, as on a cart or in a bath. colour= size=62
 //   fusebox    painted metal with screws and some rust. colour=

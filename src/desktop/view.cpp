@@ -198,7 +198,7 @@ void View::add_film(const Object& o, Above here, const States& stills) {
         const float closer = 1 + 0.09f * std::floor(age * 90) / 90;  // slowly, in steps too small to see
         if (staged && (i == now || all[i].place != all[now].place)) add(here, *all[i].place, {{}, o.width, o.height}, alpha);
         const float leaves = i == now && next > 0 ? 1 - next : 1;
-        const Spot spot = staged ? Spot{{0, o.height * 0.12f}, o.width * 0.62f * closer, o.height * 0.5f * closer} : Spot{{}, o.width * closer, o.height * closer};
+        const Spot spot = staged ? Spot{{0, o.height * 0.06f}, o.width * 0.6f * closer, o.height * 0.46f * closer} : Spot{{}, o.width * closer, o.height * closer};
         Above closing_in = here;
         closing_in.moving = true;
         add(closing_in, *all[i].picture, spot, alpha * leaves);
