@@ -97,7 +97,7 @@ Pixels Emoji::draw(std::string_view group, int width, int height) {
         const float across = cell_w / static_cast<float>(one.w), down = cell_h / static_cast<float>(one.h), least = std::min(across, down);
         const float sx = std::min(across, least * 1.2f), sy = std::min(down, least * 1.2f);
         const int pw = std::max(1, static_cast<int>(std::lround(sx * static_cast<float>(one.w)))), ph = std::max(1, static_cast<int>(std::lround(sy * static_cast<float>(one.h))));
-        lay(resized(one, pw, ph), out, static_cast<int>(std::lround(x + (cell_w - static_cast<float>(pw)) / 2)),
+        lay(pw > one.w ? enlarged(one, pw, ph) : resized(one, pw, ph), out, static_cast<int>(std::lround(x + (cell_w - static_cast<float>(pw)) / 2)),
             static_cast<int>(std::lround(y + (cell_h - static_cast<float>(ph)) / 2)));
     }
     return out;

@@ -90,6 +90,34 @@ Pixels resized(const Pixels& from, int width, int height) {
     return to;
 }
 
+Pixels enlarged(const Pixels& from, int width, int height) {
+    Pixels now = from;
+    while (now.w < width || now.h < height) {
+        now = resized(now, std::min(width, now.w * 2), std::min(height, now.h * 2));
+        // Enlarging makes edges soft. Between the darkest and the brightest neighbour, each pixel moves to the nearer.
+        const Pixels soft = now;
+        for (int y = 1; y + 1 < now.h; ++y)
+            for (int x = 1; x + 1 < now.w; ++x) {
+                std::uint32_t out = 0;
+                for (int c = 0; c < 32; c += 8) {
+                    int low = 255, high = 0;
+                    for (int j = -1; j <= 1; ++j)
+                        for (int i = -1; i <= 1; ++i) {
+                            const int v = static_cast<int>(soft.row(y + j)[x + i] >> c & 255);
+                            low = std::min(low, v), high = std::max(high, v);
+                        }
+                    const float here = static_cast<float>(soft.row(y)[x] >> c & 255);
+                    const float l = static_cast<float>(low), range = static_cast<float>(high - low);
+                    const float part = range > 0 ? (here - l) / range : 0, steep = part * part * (3 - 2 * part);
+                    out |= static_cast<std::uint32_t>(l + range * steep + 0.5f) << c;
+                }
+                const std::uint32_t a = out >> 24;
+                now.row(y)[x] = a << 24 | std::min(a, out >> 16 & 255) << 16 | std::min(a, out >> 8 & 255) << 8 | std::min(a, out & 255);
+            }
+    }
+    return resized(now, width, height);
+}
+
 // Three box averages in a row look like a true soft blur.
 void blur(Pixels& p, float radius) {
     const int reach = std::max(1, static_cast<int>(radius * 0.6f + 0.5f));

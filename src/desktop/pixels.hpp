@@ -45,6 +45,7 @@ std::uint32_t packed(Colour);
 void share(int count, const std::function<void(int)>& part);
 
 Pixels resized(const Pixels&, int width, int height);
+Pixels enlarged(const Pixels&, int width, int height);  // keeps the edges of drawn things crisp
 void blur(Pixels&, float radius);
 void add_smaller(Pixels&);
 

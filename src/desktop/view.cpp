@@ -84,7 +84,7 @@ void View::visit(const Object& o, const Above& above) {
         here.clip = bounds(here.place * Transform{o.crop.w, 0, 0, o.crop.h, o.crop.x, o.crop.y}, 1, 1, here.clip);
         if (here.clip.empty()) return;
     }
-    if (!o.mask.empty()) set_mask(o, here);
+    if (!o.mask.empty() && !set_mask(o, here)) return;
     if (o.kind == Kind::Text || o.kind == Kind::Entry) {
         if (!o.text.empty()) add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
     } else if (!o.picture.empty()) {
@@ -245,17 +245,19 @@ void View::add_words(const Above& here, const std::string& words, const std::str
     layers_.push_back(std::move(layer));
 }
 
-void View::set_mask(const Object& o, Above& here) {
+// False when there is nothing to be seen through.
+bool View::set_mask(const Object& o, Above& here) {
     const Object* shape = engine_.scene.find(o.mask);
-    if (!shape || shape->picture.empty()) return;
+    if (!shape || shape->picture.empty()) return false;
     const States& states = pictures_.states(shape->picture);
-    if (states.empty()) return;
+    if (states.empty()) return false;
     Above there;
     there.place = to_window_ * engine_.scene.world(*shape);
-    if (const auto cut = layer(there, *states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height})) {
-        here.mask = cut->picture;
-        here.mask_place = cut->place;
-    }
+    const auto cut = layer(there, *states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height});
+    if (!cut) return false;
+    here.mask = cut->picture;
+    here.mask_place = cut->place;
+    return true;
 }
 
 // Has the pictures of all objects made that may be shown soon.

@@ -45,7 +45,7 @@ private:
     void add_film(const engine::Object&, Above, const States& stills);
     void add_effect(const engine::Object&, Above, const std::string& effect);
     void add_words(const Above&, const std::string& words, const std::string& font, float size, float width, engine::Point middle);
-    void set_mask(const engine::Object&, Above&);
+    bool set_mask(const engine::Object&, Above&);
     Colour light_on(engine::Point at) const;
     void prepare();
 
