@@ -208,6 +208,24 @@ TEST_F(Core, AZoneFrameFitsTheZoneAndItsButtonLeadsBack) {
     EXPECT_TRUE(level().subroom.IsInSubRoom());
 }
 
+TEST_F(Core, TheMenuRecordsNoRoomAndComesBackWhereOneLeftIt) {
+    app->levels["menu"] = [](Level& level, const std::string& origin) {
+        for (const char* room : {"rm_intro", "rm_menu", "rm_extra"}) level.add(room, std::make_unique<TracedRoom>(room));
+        level.MenuLoad(origin);
+    };
+    level().room.GotoRoom("rm_two");
+    pass(1.1);
+    for (const auto& [origin, room] : {std::pair{"", "rm_intro"}, {"game", "rm_menu"}, {"extra", "rm_extra"}}) {
+        app->LevelSwitch("menu", origin);
+        pass(1);
+        EXPECT_EQ(level().room.GetCurrent(), room);
+        EXPECT_EQ(level().room.GetCurrentRoom(), "");
+    }
+    app->Start("test");
+    pass(1);
+    EXPECT_EQ(level().room.GetCurrent(), "rm_two");
+}
+
 TEST_F(Core, WhatIsDoneOrStartedIsReplayedInTheOrderOfTheWalkthrough) {
     level().progress.SetEventStart("get_two");
     level().progress.SetEventDone("get_one");
