@@ -41,9 +41,11 @@ bool Layer::operator==(const Layer& o) const {
            mask == o.mask && (!mask || same(mask_place, o.mask_place));
 }
 
-std::vector<Area> changes(const std::vector<Layer>& before, const std::vector<Layer>& now) {
-    std::vector<Area> areas;
+Changes changes(const std::vector<Layer>& before, const std::vector<Layer>& now) {
+    Changes found;
+    std::vector<Area>& areas = found.areas;
     const auto add = [&](const Layer& layer) {
+        found.idle &= layer.idles;
         Area area = layer.area();
         if (area.empty()) return;
         for (bool grown = true; grown;) {  // areas that nearly touch are cheaper as one
@@ -82,7 +84,7 @@ std::vector<Area> changes(const std::vector<Layer>& before, const std::vector<La
     }
     while (i < before.size()) add(before[i++]);
     while (j < now.size()) add(now[j++]);
-    return areas;
+    return found;
 }
 
 namespace {

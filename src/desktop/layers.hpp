@@ -30,13 +30,18 @@ struct Layer {
     Area clip;
     Picture mask;             // only where this picture lies
     engine::Transform mask_place;
+    bool idles = false;       // a twinkle or a breath, nothing that anybody waits for
 
     Area area() const { return bounds(place, static_cast<float>(picture->w), static_cast<float>(picture->h), clip); }
     bool operator==(const Layer&) const;
 };
 
-// What of the window differs between two frames: a few areas.
-std::vector<Area> changes(const std::vector<Layer>& before, const std::vector<Layer>& now);
+// What of the window differs between two frames: a few areas; and whether only idling things did it.
+struct Changes {
+    std::vector<Area> areas;
+    bool idle = true;
+};
+Changes changes(const std::vector<Layer>& before, const std::vector<Layer>& now);
 
 // Draws the layers, first to last, within the area.
 void draw(const std::vector<Layer>&, Pixels& window, const Area&);

@@ -47,18 +47,18 @@ Point View::to_design(int x, int y) const {
     return to_window_.inverse()({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
 }
 
-std::vector<Area> View::draw(double seconds, double patience) {
+Changes View::draw(double seconds, double patience) {
     time_ += seconds;
     pictures_.next_frame();
     letters_.next_frame();
     build();
     if (pictures_.wait(patience)) build();
-    std::vector<Area> areas = all_new_ ? std::vector{Area{0, 0, window_.w, window_.h}} : changes(before_, layers_);
+    const Changes found = all_new_ ? Changes{{{0, 0, window_.w, window_.h}}, false} : changes(before_, layers_);
     all_new_ = false;
-    for (const Area& area : areas) desktop::draw(layers_, window_, area);
+    for (const Area& area : found.areas) desktop::draw(layers_, window_, area);
     std::swap(before_, layers_);
     prepare();
-    return areas;
+    return found;
 }
 
 void View::build() {
@@ -111,7 +111,7 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
     Pictures::Size size{1, 1, 0};
     if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
     if (!fill && here.in_level && has_shadow(state, spot.w)) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
-    Layer layer{pictures_.find(state, size, here.moving), {}, here.tint, here.adds, here.clip, here.mask, here.mask_place};
+    Layer layer{pictures_.find(state, size, here.moving), {}, here.tint, here.adds, here.clip, here.mask, here.mask_place, here.idles};
     if (!layer.picture) return {};
     if (fill) {
         layer.place = here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
@@ -153,7 +153,7 @@ void View::add(const Above& here, Pictures::State& state, Spot spot, float alpha
     if (!added) return;
     added->tint.a *= alpha;
     // Lights that breathe all the time need no more steps than one can see.
-    if (state.name.starts_with("shape:glow")) added->tint.a = std::ceil(added->tint.a * 32) / 32;
+    if (state.name.starts_with("shape:glow")) added->tint.a = std::ceil(added->tint.a * 32) / 32, added->idles = true;
     layers_.push_back(std::move(*added));
 }
 
@@ -166,6 +166,7 @@ void View::add_picture(const Object& o, Above here, const States& states) {
     if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.x != 0 || t.y != 0) {
         here.place = here.place * t;
         here.moving = true;
+        here.idles = o.looping;
     }
     add(here, state, spot);
     if (acts.glow <= 0) return;
@@ -219,6 +220,7 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
     const float w = o.width > 0 ? o.width : 120, h = o.height > 0 ? o.height : 120;
     here.moving = true;
     here.in_level = false;
+    here.idles = effect == "effect:sparkle_effect" || effect == "effect:ho_effect";
     const unsigned place = static_cast<unsigned>(std::hash<std::string>{}(o.name));
     for (const Spark& spark : sparks(effect, time_ - seen->second.first, time_, place)) {
         Above one = here;
@@ -237,7 +239,7 @@ void View::add_words(const Above& here, const std::string& words, const std::str
     const Picture picture = letters_.write(words, font, whole(text_size * size), whole(width * size));
     const float pw = static_cast<float>(picture->w), ph = static_cast<float>(picture->h);
     Layer layer{picture, here.place * Transform{1 / size, 0, 0, 1 / size, middle.x - pw / size / 2, middle.y - ph / size / 2},
-                here.tint, here.adds, here.clip, here.mask, here.mask_place};
+                here.tint, here.adds, here.clip, here.mask, here.mask_place, false};
     if (!here.moving && here.place.b == 0 && here.place.c == 0) {
         const Point at = here.place(middle);
         layer.place = {1, 0, 0, 1, std::round(at.x - pw / 2), std::round(at.y - ph / 2)};

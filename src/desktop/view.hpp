@@ -20,7 +20,7 @@ public:
     float visible_width() const { return visible_width_; }
 
     // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures.
-    std::vector<Area> draw(double seconds, double patience = 0.006);
+    Changes draw(double seconds, double patience = 0.006);
     const Pixels& window() const { return window_; }
 
 private:
@@ -29,7 +29,7 @@ private:
         engine::Transform place;
         Colour tint{1, 1, 1, 1};
         Area clip;
-        bool moving = false, adds = false, in_level = false, active = true;
+        bool moving = false, adds = false, in_level = false, active = true, idles = false;
         Picture mask;
         engine::Transform mask_place;
     };

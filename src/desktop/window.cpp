@@ -12,7 +12,7 @@
 namespace desktop {
 
 namespace {
-constexpr double longest_step = 0.05;
+constexpr double longest_step = 0.05, stays_awake = 0.5;
 constexpr int first_function_key = 112;  // letters and digits go by their capital's code, F1 and on by these
 
 double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
@@ -97,17 +97,28 @@ bool Window::handle(const SDL_Event& event) {
 
 bool Window::frame() {
     SDL_Event event;
-    while (SDL_PollEvent(&event))
-        if (!handle(event)) return false;
     const double at = now();
-    double passed = std::min(at - last_, 0.25);  // after a long halt the game goes on where it was
+    while (SDL_PollEvent(&event)) {
+        if (!handle(event)) return false;
+        awake_until_ = at + stays_awake;
+    }
+    const double passed = std::min(at - last_, 0.25);  // after a long halt the game goes on where it was
     last_ = at;
     for (double left = passed; left > 0; left -= longest_step) engine_.step(std::min(left, longest_step));
     if (engine_.quit) return false;
-    show(view_.draw(passed));
+    const Changes changes = view_.draw(passed);
+    show(changes.areas);
     cursors_.show(engine_.pointer.cursor);
+    if (!changes.idle) awake_until_ = at + stays_awake;
 
-    due_ = std::max(due_ + 1 / 60., now() - 1 / 60.);
+    // Where nothing but a twinkle moves, every other frame is enough until something happens.
+    const bool rests = at > awake_until_;
+    due_ = std::max(due_ + (rests ? 2 : 1) / 60., now() - 1 / 60.);
+    const int free = static_cast<int>((due_ - now()) * 1000);
+    if (rests && free > 0 && SDL_WaitEventTimeout(nullptr, free)) {
+        due_ = now();
+        return true;
+    }
     std::this_thread::sleep_for(std::chrono::duration<double>(due_ - now()));
     return true;
 }

@@ -36,7 +36,7 @@ private:
     Pictures pictures_;
     View view_;
     Cursors cursors_;
-    double last_ = 0, due_ = 0;
+    double last_ = 0, due_ = 0, awake_until_ = 0;
 };
 
 }  // namespace desktop
