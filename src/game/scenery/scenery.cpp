@@ -20,32 +20,6 @@ using story::Change;
 using story::Mention;
 using story::Zone;
 
-std::map<std::string, FirstState> first_states(std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
-    std::map<std::string, std::size_t, std::less<>> order;
-    for (const story::Walk& walk : walkthrough) order.emplace(walk.event.text, order.size());
-
-    struct Touch { std::size_t when; const Change* change; };
-    std::vector<Touch> touches;
-    for (const story::Room* room : rooms)
-        walk(*room, {.change = [&](const Change& change, const Mention& where) {
-            const auto event = order.find(where.event);
-            touches.push_back({event == order.end() ? order.size() : event->second, &change});
-        }});
-    std::stable_sort(touches.begin(), touches.end(), [](const Touch& a, const Touch& b) { return a.when < b.when; });
-
-    std::map<std::string, FirstState> states;
-    for (const Touch& touch : touches) {
-        if (touch.change->kind != Change::Raise && touch.change->kind != Change::Lower) continue;
-        for (story::Name name : touch.change->objects) {
-            if (!name) break;
-            FirstState& state = states[name.text];
-            const unsigned fresh = touch.change->flags & ~(state.raised | state.lowered);
-            (touch.change->kind == Change::Raise ? state.lowered : state.raised) |= fresh;
-        }
-    }
-    return states;
-}
-
 namespace {
 
 Kind kind_of(std::string_view name) {
@@ -93,7 +67,9 @@ public:
     }
 
 private:
+    // What the rows say of a thing: the zone it lies in, and the place or thing that its row is about.
     struct Thing { std::string owner, anchor; bool taken = false, pressed = false; };
+    static constexpr const char* decor = "decor";  // as an anchor: moves for beauty only, and is not drawn here
 
     // The longest name of a zone that the thing's own name begins with; else the zone whose row speaks of it.
     std::string owner_of(const std::string& name, const Zone* speaks) const {
@@ -157,7 +133,7 @@ private:
         for (const auto& [thing, above] : inside_) groups_.insert(above);
         for (const SceneLine& line : file_.lines())
             if (!line.in.empty()) groups_.insert(line.in);
-        for (story::Name object : room_.decor) mention(object.text, nullptr, "decor");
+        for (story::Name object : room_.decor) mention(object.text, nullptr, decor);
         walk(room_, {.change = [&](const Change& change, const Mention& where) {
                          for (story::Name name : change.objects) mention(name.text, where.zone, where.anchor);
                      },
@@ -229,51 +205,44 @@ private:
 
         Object& object = level_.scene.create(kind_of(name), name);
         object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
-        const bool own_place = thing.anchor.empty();
         const bool only_holds_others = name.starts_with("obj_") && !thing.pressed;
         object.width = object.height = only_holds_others ? 0 : thing.taken ? 66 : 110;
         object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
-        place(object, thing, line, parent);
+        if (!line || !line->at) place(object, thing, *parent);
         look(object, thing);
         if (line) shape(object, *line);
-        if (own_place && name.starts_with("obj_") && object.picture.empty() && !line && name.find("_use_") != name.npos) object.picture = "shape:marker";
+        else if (thing.anchor.empty() && name.find("_use_") != name.npos) object.picture = "shape:marker";
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
         level_.scene.attach(object, *parent);
-        if (name.starts_with("gzz_") || is_gate(name)) paint_gate(object, *parent, line);
+        if (is_gate(name)) paint_gate(object, *parent, line);
         return &object;
     }
 
-    void place(Object& object, const Thing& thing, const SceneLine* line, const Object* parent) {
-        if (line && line->at) return;
-        const std::string& name = object.name;
-        // "spr_hotelroom_zz_stand_knob" is what one sees of the stand's knob from the room.
-        if (const auto copy = name.find("_zz_"); copy != name.npos) {
-            for (const Zone& zone : room_.zones)
-                if (name.substr(copy + 4).starts_with(story::short_name(zone.name)) && zone.gate) {
-                    const Object* gate = make(zone.gate.text);
-                    const int number = spots_[zone.name.text]++;
-                    object.x = gate->x - 40 + static_cast<float>(number % 4) * 28;
-                    object.y = gate->y + 40 + static_cast<float>(number / 4) * 22;
-                    object.width = object.height = 34;
-                    return;
-                }
+    // At the place that it belongs to, else at one of its own.
+    void place(Object& object, const Thing& thing, const Object& parent) {
+        if (inside_.contains(object.name) || thing.anchor == decor || stands_for_zone(object)) return;
+        const Object* anchor = things_.contains(thing.anchor) ? make(thing.anchor) : nullptr;
+        if (anchor == &parent) return;
+        const Point at = anchor ? level_.scene.position_in(*anchor, parent) : spot(thing.owner, thing.taken);
+        object.x = at.x, object.y = at.y;
+        if (anchor && object.width > 0) object.width = anchor->width, object.height = anchor->height;
+    }
+
+    // "spr_hotelroom_zz_stand_knob" is what one sees of the stand's knob from the room.
+    bool stands_for_zone(Object& object) {
+        const auto copy = object.name.find("_zz_");
+        if (copy == object.name.npos) return false;
+        for (const Zone& zone : room_.zones) {
+            if (!zone.gate || !object.name.substr(copy + 4).starts_with(story::short_name(zone.name))) continue;
+            const Object* gate = make(zone.gate.text);
+            const int number = spots_[zone.name.text]++;
+            object.x = gate->x - 40 + static_cast<float>(number % 4) * 28;
+            object.y = gate->y + 40 + static_cast<float>(number / 4) * 22;
+            object.width = object.height = 34;
+            return true;
         }
-        if (inside_.contains(name)) return;
-        const bool follows = !thing.anchor.empty() && thing.anchor != "decor" && things_.contains(thing.anchor);
-        const Object* anchor = follows ? make(thing.anchor) : nullptr;
-        if (anchor && anchor->parent == parent) {
-            object.x = anchor->x, object.y = anchor->y;
-            if (object.width > 0) object.width = anchor->width, object.height = anchor->height;
-        } else if (!anchor || anchor == parent) {
-            if (!anchor) {
-                const Point at = spot(thing.owner, thing.taken);
-                object.x = at.x, object.y = at.y;
-            }
-        } else {
-            const Point at = level_.scene.position_in(*anchor, *parent);
-            object.x = at.x, object.y = at.y;
-        }
+        return false;
     }
 
     void look(Object& object, const Thing& thing) {
@@ -285,7 +254,7 @@ private:
             object.picture = "shape:glow";
             object.width = object.height = 130;
             object.alpha = 0;
-        } else if (!name.starts_with("obj_") && !is_gate(name) && thing.anchor != "decor") {
+        } else if (!name.starts_with("obj_") && !is_gate(name) && thing.anchor != decor) {
             object.picture = name;
         }
         if (close_ups_.contains(name)) object.width = object.height = 330;
@@ -310,9 +279,8 @@ private:
             if (flags & story::Opaque) object.alpha = on ? 1.f : 0.f;
         };
         if (const auto state = states_.find(object.name); state != states_.end()) {
-            set(state->second.raised & ~story::Input, true);
+            set(state->second.raised, true);
             set(state->second.lowered, false);
-            if (state->second.raised & story::Input) object.input = true;
         }
         if (close_ups_.contains(object.name)) set(story::Input | story::Active | story::Opaque, false);
         if (!line) return;
