@@ -22,14 +22,16 @@ std::string last_word(std::string_view name) {
     return std::string(name);
 }
 
+std::size_t bytes_of(const Pixels& p) { return p.data.size() * 16 / 3; }  // with its smaller copies
+
 // Lays a soft shadow under a thing, to the lower right whichever way the thing is turned.
 Pixels with_shadow(const Pixels& thing, int turned) {
     const float size = static_cast<float>(std::min(thing.w, thing.h)), soft = std::clamp(size * 0.045f, 1.2f, 9.f);
     const int margin = static_cast<int>(std::ceil(soft * 3.2f));
     Pixels out(thing.w + 2 * margin, thing.h + 2 * margin);
     out.margin = margin;
-    const float angle = static_cast<float>(turned - 1) * 0.785398f, reach = soft * 1.1f;
-    const int dx = static_cast<int>(std::lround(reach * (std::cos(angle) * 0.6f - std::sin(angle)))) , dy = static_cast<int>(std::lround(reach * (std::sin(angle) * 0.6f + std::cos(angle))));
+    const float angle = static_cast<float>(turned - 1) * 0.785398f, sine = std::sin(angle), cosine = std::cos(angle), reach = soft * 1.1f;
+    const int dx = static_cast<int>(std::lround(reach * (cosine * 0.6f - sine))), dy = static_cast<int>(std::lround(reach * (sine * 0.6f + cosine)));
     for (int y = 0; y < thing.h; ++y)
         for (int x = 0; x < thing.w; ++x) out.row(y + margin + dy)[x + margin + dx] = thing.row(y)[x] & 0xff000000u;
     blur(out, soft);
@@ -156,7 +158,7 @@ void Pictures::take_over() {
         made.swap(made_);
     }
     for (Made& m : made) {
-        bytes_ += m.picture->data.size() * 4;
+        bytes_ += bytes_of(*m.picture);
         variant(*m.state, m.size).picture = std::move(m.picture);
     }
 }
@@ -188,12 +190,12 @@ void Pictures::next_frame() {
 
 void Pictures::forget_old() {
     for (auto& [name, state] : states_)
-        std::erase_if(state.variants, [&](const Variant& v) { return !v.ordered && v.asked < frame_ - 2; });
+        std::erase_if(state.variants, [&](const Variant& v) { return !v.picture && !v.ordered && v.asked < frame_ - 2; });
     for (long age = 36000; bytes_ > most_bytes && age > 2; age /= 4)
         for (auto& [name, state] : states_)
             std::erase_if(state.variants, [&](const Variant& v) {
                 if (!v.picture || v.asked >= frame_ - age) return false;
-                bytes_ -= v.picture->data.size() * 4;
+                bytes_ -= bytes_of(*v.picture);
                 return true;
             });
 }

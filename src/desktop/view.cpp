@@ -85,35 +85,35 @@ void View::visit(const Object& o, const Above& above) {
         if (here.clip.empty()) return;
     }
     if (!o.mask.empty() && !set_mask(o, here)) return;
+    add_itself(o, here);
+    for (const Object* child : o.children) visit(*child, here);
+}
+
+void View::add_itself(const Object& o, const Above& here) {
     if (o.kind == Kind::Text || o.kind == Kind::Entry) {
         if (!o.text.empty()) add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
-    } else if (!o.picture.empty()) {
-        if (const States& states = pictures_.states(o.picture); !states.empty()) {
-            if (o.kind == Kind::Grid && o.points.size() > 1) {
-                const Point from = o.points.front(), to = o.points.back();
-                add(here, *states[0], {{(from.x + to.x) / 2, (from.y + to.y) / 2}, to.x - from.x, to.y - from.y});
-            } else if (states[0]->effect || o.kind == Kind::Particles) {
-                add_effect(o, here, states[0]->effect ? states[0]->name : "effect:effects_ho");
-            } else if (o.kind == Kind::Video) {
-                add_film(o, here, states);
-            } else {
-                add_picture(o, here, states);
-            }
-        }
+        return;
     }
-    for (const Object* child : o.children) visit(*child, here);
+    if (o.picture.empty()) return;
+    const States& states = pictures_.states(o.picture);
+    if (states.empty()) return;
+    if (states[0]->effect) return add_effect(o, here, states[0]->name);
+    if (o.kind == Kind::Particles) return add_effect(o, here, "effect:effects_ho");
+    if (o.kind == Kind::Video) return add_film(o, here, states);
+    if (o.kind != Kind::Grid || o.points.empty()) return add_picture(o, here, states);
+    const Point from = o.points.front(), to = o.points.back();
+    add(here, *states[0], {{(from.x + to.x) / 2, (from.y + to.y) / 2}, to.x - from.x, to.y - from.y});
 }
 
 std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot spot) {
     const float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
     if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
-    const bool fill = state.fill;
-    Pictures::Size size{1, 1, 0};
-    if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
-    if (!fill && here.in_level && has_shadow(state, spot.w)) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
+    Pictures::Size size{1, 1, 0};  // enough for a single colour
+    if (!state.fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
+    if (here.in_level && has_shadow(state, spot.w)) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
     Layer layer{pictures_.find(state, size, here.moving), {}, here.tint, here.adds, here.clip, here.mask, here.mask_place, here.idles};
     if (!layer.picture) return {};
-    if (fill) {
+    if (state.fill) {
         layer.place = here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
         return layer;
     }
