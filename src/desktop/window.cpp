@@ -82,8 +82,7 @@ bool Window::handle(const SDL_Event& event) {
             if (event.key.repeat) break;
             const SDL_Keycode key = event.key.keysym.sym;
             if (key == SDLK_F11 || (key == SDLK_RETURN && (event.key.keysym.mod & KMOD_ALT))) {
-                const bool full = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
-                SDL_SetWindowFullscreen(window_, full ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+                toggle_full_screen();
             } else if (engine_.settings.developer) {
                 if (key >= SDLK_F1 && key <= SDLK_F12) engine_.messages.send(engine::DeveloperKey{first_function_key + (key - SDLK_F1)});
                 else if (key > ' ' && key <= 'z') engine_.messages.send(engine::DeveloperKey{std::toupper(key)});
@@ -93,6 +92,24 @@ bool Window::handle(const SDL_Event& event) {
         default: break;
     }
     return true;
+}
+
+// Sizes the window itself as well, since not every desktop has somebody who does it when asked for the full screen.
+void Window::toggle_full_screen() {
+    SDL_Rect whole;
+    if (SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN) {
+        SDL_SetWindowFullscreen(window_, 0);
+        SDL_SetWindowSize(window_, small_.right - small_.left, small_.bottom - small_.top);
+        SDL_SetWindowPosition(window_, small_.left, small_.top);
+    } else if (SDL_GetDisplayBounds(std::max(0, SDL_GetWindowDisplayIndex(window_)), &whole) == 0) {
+        int x = 0, y = 0, w = 0, h = 0;
+        SDL_GetWindowPosition(window_, &x, &y);
+        SDL_GetWindowSize(window_, &w, &h);
+        small_ = {x, y, x + w, y + h};
+        SDL_SetWindowPosition(window_, whole.x, whole.y);
+        SDL_SetWindowSize(window_, whole.w, whole.h);
+        SDL_SetWindowFullscreen(window_, SDL_WINDOW_FULLSCREEN_DESKTOP);
+    }
 }
 
 bool Window::frame() {

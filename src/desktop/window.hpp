@@ -28,6 +28,7 @@ private:
     bool handle(const SDL_Event&);
     void resized();
     engine::Point mouse(int x, int y) const;
+    void toggle_full_screen();
     void show(const std::vector<Area>&);
 
     engine::Engine& engine_;
@@ -36,6 +37,7 @@ private:
     Pictures pictures_;
     View view_;
     Cursors cursors_;
+    Area small_;  // where the window was before it took the whole screen
     double last_ = 0, due_ = 0, awake_until_ = 0;
 };
 
