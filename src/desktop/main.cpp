@@ -17,6 +17,8 @@ int main(int count, char** words) {
         engine.sounds.speaker = &sound;
         game::App app(engine, {options.assets, options.profiles});
         app.Start("level1");
+        window.frame();
+        window.title(engine.texts.find("window_title"));
 
         using Clock = std::chrono::steady_clock;
         const auto due = Clock::now() + std::chrono::duration<double>(options.after);

@@ -90,11 +90,12 @@ void View::visit(const Object& o, const Above& above) {
 }
 
 void View::add_itself(const Object& o, const Above& here) {
-    if (o.kind == Kind::Text || o.kind == Kind::Entry) {
-        if (!o.text.empty()) add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
-        return;
-    }
-    if (o.picture.empty()) return;
+    if (!o.picture.empty() && o.kind != Kind::Text && o.kind != Kind::Entry) add_looks(o, here);
+    if (!o.text.empty() && o.kind != Kind::Video)  // a film says its lines one by one
+        add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
+}
+
+void View::add_looks(const Object& o, const Above& here) {
     const States& states = pictures_.states(o.picture);
     if (states.empty()) return;
     if (states[0]->effect) return add_effect(o, here, states[0]->name);
@@ -160,6 +161,7 @@ void View::add(const Above& here, Pictures::State& state, Spot spot, float alpha
 void View::add_picture(const Object& o, Above here, const States& states) {
     if (o.width <= 0 || o.height <= 0) return;
     Pictures::State& state = *states[state_of(o, states.size())];
+    if (state.name == "none") return;  // among several states, one that shows nothing
     const Gesture acts = gesture(o, states.size(), time_);
     const Spot spot{o.draw_offset, o.width, o.height};
     const Transform& t = acts.turn;

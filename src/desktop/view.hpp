@@ -40,6 +40,7 @@ private:
     void build();
     void visit(const engine::Object&, const Above&);
     void add_itself(const engine::Object&, const Above&);
+    void add_looks(const engine::Object&, const Above&);
     std::optional<Layer> layer(const Above&, Pictures::State&, Spot);
     void add(const Above&, Pictures::State&, Spot, float alpha = 1);
     void add_picture(const engine::Object&, Above, const States&);

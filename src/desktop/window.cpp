@@ -23,7 +23,7 @@ SDL_Window* open(int width, int height) {
     if (!shown) throw std::runtime_error("There is no display to open a window on. Start the game within a desktop, or with xvfb-run from the package xvfb.");
     // Pictures are ready when they reach the screen, so the plain way there is the cheapest; not every system has it.
     if (std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    SDL_Window* window = SDL_CreateWindow("Adventure", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    SDL_Window* window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(std::string("No window could be opened: ") + SDL_GetError());
     SDL_SetWindowMinimumSize(window, 320, 240);
@@ -41,6 +41,8 @@ Window::~Window() {
     SDL_DestroyWindow(window_);
     SDL_Quit();
 }
+
+void Window::title(const std::string& words) { SDL_SetWindowTitle(window_, words.c_str()); }
 
 void Window::resized() {
     const SDL_Surface* surface = SDL_GetWindowSurface(window_);
@@ -78,7 +80,10 @@ bool Window::handle(const SDL_Event& event) {
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT) engine_.pointer.release(mouse(event.button.x, event.button.y));
             break;
+        case SDL_TEXTINPUT: engine_.type(event.text.text); break;
         case SDL_KEYDOWN: {
+            if (event.key.keysym.sym == SDLK_BACKSPACE) engine_.type("\b");
+            if (event.key.keysym.sym == SDLK_RETURN && !(event.key.keysym.mod & KMOD_ALT)) engine_.type("\n");
             if (event.key.repeat) break;
             const SDL_Keycode key = event.key.keysym.sym;
             if (key == SDLK_F11 || (key == SDLK_RETURN && (event.key.keysym.mod & KMOD_ALT))) {

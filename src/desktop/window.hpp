@@ -23,6 +23,7 @@ public:
     // False when the window has been closed.
     bool frame();
     void save(const std::string& file) const;
+    void title(const std::string&);
 
 private:
     bool handle(const SDL_Event&);
