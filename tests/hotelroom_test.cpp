@@ -144,8 +144,7 @@ TEST_F(Hotel, NotesOpenAndNothingIsUsedMeanwhile) {
 }
 
 TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
-    const auto folder = std::filesystem::temp_directory_path() / "intro-player";
-    std::filesystem::remove_all(folder);
+    const auto folder = fresh_folder();
     for (const bool first : {true, false}) {
         engine::Engine engine(1);
         game::App app(engine, {ASSETS, folder});
@@ -178,8 +177,7 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
 
 // A save that somebody has spoiled is named, put aside, and the state before it is found again.
 TEST(Troubles, ADamagedSaveIsToldAndTheLastGoodStateFound) {
-    const auto folder = std::filesystem::temp_directory_path() / "spoiled-player";
-    std::filesystem::remove_all(folder);
+    const auto folder = fresh_folder();
     {
         Player player(folder);
         player.act("see_hotelroom_1");

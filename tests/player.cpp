@@ -11,6 +11,7 @@
 
 namespace {
 constexpr double frame = 1 / 60.;
+}  // namespace
 
 std::filesystem::path fresh_folder() {
     static int number = 0;
@@ -18,7 +19,6 @@ std::filesystem::path fresh_folder() {
     std::filesystem::remove_all(path);
     return path;
 }
-}  // namespace
 
 Player::Player(std::filesystem::path folder)
     : profiles(folder.empty() ? fresh_folder() : folder), app(engine, {ASSETS, profiles}), own_folder_(folder.empty()) {

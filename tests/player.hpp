@@ -9,6 +9,9 @@
 #include <map>
 #include <string>
 
+// A name in the temporary folder that nobody else uses, also when tests run side by side.
+std::filesystem::path fresh_folder();
+
 class Player {
 public:
     // Goes on with the players in that folder, or begins anew in one that is deleted afterwards.

@@ -27,8 +27,7 @@ std::string differences(const std::map<std::string, std::string>& a, const std::
 void expect_same_after_reload(Player& player, const std::string& event, const std::set<std::string>& lent = {}) {
     player.pass(2);  // what moves for beauty only comes to rest
     player.save();
-    const auto copy = std::filesystem::temp_directory_path() / "reloaded-player";
-    std::filesystem::remove_all(copy);
+    const auto copy = fresh_folder();
     std::filesystem::copy(player.profiles, copy);
     {
         Player again(copy);
