@@ -312,7 +312,33 @@ TEST_F(Stage, FlightsCarryLiftAndBringHome) {
     EXPECT_THAT(log, testing::Contains("home"));
 }
 
-// ---- levels, messages, texts
+// ---- sounds, levels, messages, texts
+
+TEST_F(Stage, SoundsAreHeardToTheirEndAndOneSoundtrackAtATime) {
+    struct Ear : Speaker {
+        std::vector<std::string>& log;
+        explicit Ear(std::vector<std::string>& l) : log(l) {}
+        void start(const Sound& s) override { log.push_back("start " + s.path); }
+        void stop(const Sound& s, float) override { log.push_back("stop " + s.path); }
+        void pause(const Sound* s, bool on) override { log.push_back((on ? "pause " : "resume ") + (s ? s->path : std::string("all"))); }
+        void volume(Sound::Channel, float) override {}
+    } ear{log};
+    engine.sounds.speaker = &ear;
+    engine.sounds.play({Sound::Soundtrack, "one"});
+    engine.sounds.play({Sound::Soundtrack, "two"});
+    engine.sounds.play({Sound::Effect, "click", false, 0, note("heard")});
+    engine.sounds.pause(Sound::Effect, "click", true);
+    pass(3);
+    engine.sounds.pause(Sound::Effect, "click", false);
+    pass(3);
+    engine.sounds.stop(Sound::Effect, "never played");
+    EXPECT_THAT(log, ElementsAre("start one", "stop one", "start two", "start click", "pause click", "resume click", "heard"));
+    EXPECT_TRUE(engine.sounds.playing("two"));
+    engine.switch_level([] {});
+    pass(.02);
+    EXPECT_FALSE(engine.sounds.playing("two")) << "a level takes its sounds along";
+    engine.sounds.speaker = nullptr;
+}
 
 TEST_F(Stage, ALevelGoesWholeAfterTheRunningCallbackAndASecondRequestIsIgnored) {
     thing("old");

@@ -12,13 +12,14 @@ int main(int count, char** words) {
     if (options.exit_code >= 0) return options.exit_code;
     try {
         engine::Engine engine;
+        engine.settings.developer = options.developer;
         desktop::Window window(engine, options.assets, options.width, options.height);
         desktop::Sound sound(options.assets);
         engine.sounds.speaker = &sound;
+        engine.sounds.device = sound.device();
         game::App app(engine, {options.assets, options.profiles});
-        app.Start("level1");
-        window.frame();
         window.title(engine.texts.find("window_title"));
+        app.Start("level1");
 
         using Clock = std::chrono::steady_clock;
         const auto due = Clock::now() + std::chrono::duration<double>(options.after);

@@ -13,6 +13,7 @@ constexpr const char* help =
     "  --size WxH          size of the window, such as 1366x768\n"
     "  --screenshot FILE   saves a picture of the window as PNG and ends\n"
     "  --after SECONDS     how long to wait for that (1)\n"
+    "  --developer         tells what happens, and takes the developers' keys (F1 begins the first chapter anew)\n"
     "  --help              this text\n"
     "F11 or Alt+Enter switches to the full screen and back.\n";
 
@@ -38,6 +39,10 @@ Options read_options(int count, char** words) {
             std::fputs(help, stdout);
             options.exit_code = 0;
             return options;
+        }
+        if (word == "--developer") {
+            options.developer = true;
+            continue;
         }
         if (word != "--profiles" && word != "--assets" && word != "--size" && word != "--screenshot" && word != "--after")
             return wrong("There is no option \"" + word + "\".");

@@ -10,6 +10,7 @@ struct Options {
     std::filesystem::path assets, profiles;
     int width = 1366, height = 768;
     std::string screenshot;
+    bool developer = false;
     double after = 1;  // seconds until the screenshot
     int exit_code = -1;  // not below 0: all has been said, and the program ends with it
 };

@@ -56,7 +56,9 @@ void Sound::order(Order order) {
 
 void Sound::start(const engine::Sound& s) { order({Order::Start, s.channel, s.path, s.loop, s.fade}); }
 void Sound::stop(const engine::Sound& s, float fade) { order({Order::Stop, s.channel, s.path, s.loop, fade}); }
-void Sound::pause(bool paused) { order({.kind = Order::Pause, .value = paused ? 1.f : 0.f}); }
+void Sound::pause(const engine::Sound* one, bool paused) {
+    order({.kind = Order::Pause, .channel = one ? one->channel : engine::Sound::Effect, .path = one ? one->path : "", .value = paused ? 1.f : 0.f});
+}
 void Sound::volume(engine::Sound::Channel channel, float volume) { order({.kind = Order::Volume, .channel = channel, .value = volume}); }
 
 void Sound::work(std::stop_token stop) {
@@ -90,7 +92,8 @@ void Sound::carry_out(const Order& o) {
                 if (p.channel == o.channel && p.path == o.path) Mix_FadeOutChannel(p.on, std::max(30, milliseconds(o.value)));
             break;
         case Order::Pause:
-            o.value > 0 ? Mix_Pause(-1) : Mix_Resume(-1);
+            for (const Playing& p : playing_)
+                if (o.path.empty() || (p.channel == o.channel && p.path == o.path)) o.value > 0 ? Mix_Pause(p.on) : Mix_Resume(p.on);
             break;
         case Order::Volume:
             volumes_[o.channel] = o.value;

@@ -21,10 +21,11 @@ public:
     // Without a sound device it says so once, and stays silent.
     explicit Sound(std::filesystem::path assets);
     ~Sound() override;
+    bool device() const { return thread_.joinable(); }
 
     void start(const engine::Sound&) override;
     void stop(const engine::Sound&, float fade) override;
-    void pause(bool paused) override;
+    void pause(const engine::Sound* one, bool paused) override;
     void volume(engine::Sound::Channel, float) override;
 
 private:

@@ -1,6 +1,7 @@
 #include "engine/sounds.hpp"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -31,7 +32,13 @@ void Sounds::stop_all(float fade) {
 
 void Sounds::pause(bool paused) {
     paused_ = paused;
-    if (speaker) speaker->pause(paused);
+    if (speaker) speaker->pause(nullptr, paused);
+}
+
+void Sounds::pause(Sound::Channel channel, std::string_view path, bool paused) {
+    for (Playing& p : playing_)
+        if (p.sound.channel == channel && p.sound.path == path && std::exchange(p.paused, paused) != paused && speaker)
+            speaker->pause(&p.sound, paused);
 }
 
 void Sounds::volume(Sound::Channel channel, float volume) {
@@ -47,7 +54,7 @@ void Sounds::step(double seconds) {
     if (paused_ || playing_.empty()) return;
     std::vector<End> ends;
     std::erase_if(playing_, [&](Playing& p) {
-        p.left -= seconds;
+        if (!p.paused) p.left -= seconds;
         if (p.left > 0) return false;
         if (p.sound.end) ends.push_back(std::move(p.sound.end));
         return true;

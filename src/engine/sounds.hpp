@@ -21,7 +21,7 @@ struct Speaker {
     virtual ~Speaker() = default;
     virtual void start(const Sound&) = 0;
     virtual void stop(const Sound&, float fade) = 0;
-    virtual void pause(bool paused) = 0;
+    virtual void pause(const Sound* one, bool paused) = 0;  // none: all of them
     virtual void volume(Sound::Channel, float) = 0;
 };
 
@@ -31,7 +31,8 @@ public:
     void play(Sound);
     void stop(Sound::Channel, std::string_view path, float fade = 0);
     void stop_all(float fade = 0);
-    void pause(bool paused);
+    void pause(bool paused);  // all of them
+    void pause(Sound::Channel, std::string_view path, bool paused);
     void volume(Sound::Channel, float);
     float volume(Sound::Channel channel) const { return volumes_[channel]; }
     bool playing(std::string_view path) const;
@@ -39,10 +40,11 @@ public:
     void step(double seconds);
 
     Speaker* speaker = nullptr;
+    bool device = true;  // false on a machine that cannot play any
     float effect_seconds = 1.5f, voice_seconds = 3;  // how long a sound without a file of its own counts as heard
 
 private:
-    struct Playing { Sound sound; double left; };
+    struct Playing { Sound sound; double left; bool paused = false; };
     void silence(const std::function<bool(const Playing&)>& which, float fade);
 
     std::vector<Playing> playing_;

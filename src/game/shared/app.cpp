@@ -7,6 +7,10 @@
 
 namespace game {
 
+namespace {
+constexpr const char* version = "0.1";
+}
+
 std::string ProfileNameTrim(std::string name) {
     name.erase(0, name.find_first_not_of(' '));
     name.erase(name.find_last_not_of(' ') + 1);
@@ -17,6 +21,8 @@ App::App(engine::Engine& engine, Folders folders)
     : engine(engine), folders(std::move(folders)), profiles(this->folders.profiles), levels(all_levels()),
       developer_keys{{"F1", {"level1", "", ""}}, {"F2", {"level2", "", ""}}, {"F3", {"level3", "", ""}},
                      {"F4", {"levelext", "", ""}}, {"F5", {"secretroom", "", ""}}} {
+    for (const char* table : {"strings", "strings_ce"})
+        if (std::filesystem::exists(this->folders.assets / table)) engine.texts.load(this->folders.assets / table);
     ProfileInit();
     if (profiles.current().empty()) profiles.add("Player");
     if (!load()) save();
@@ -27,15 +33,21 @@ App::~App() = default;
 
 void App::Start(const std::string& name, const std::string& parameter) {
     enable_log(engine.settings.developer);
+    if (!level) ProjectVersion();
     const auto found = levels.find(name);
     if (found == levels.end()) return engine::report("there is no level \"" + name + "\"");
     engine.switch_level([this, name, start = found->second, parameter] {
         level.reset();
-        for (const char* table : {"strings", "strings_ce"})
-            if (std::filesystem::exists(folders.assets / table)) engine.texts.load(folders.assets / table);
         level = std::make_unique<Level>(*this, name);
         start(*level, parameter);
     });
+}
+
+// At the launch alone, for those who read the log.
+void App::ProjectVersion() const {
+    const std::string stars(92, '*'), edition = engine.settings.developer ? "COLLECTORS CHEATER " : "COLLECTORS ";
+    for (const std::string& line : {stars, "Project < " + engine.texts.find("window_title_ce") + " > version: " + version + " ( " + edition + ").", stars})
+        LogTrace(line);
 }
 
 void App::LevelSwitch(const std::string& name, const std::string& parameter) {
@@ -101,6 +113,7 @@ void App::save() { profiles.save(write(record)); }
 void App::ProfileInit() {
     record = {};
     record.project_name = engine.texts.find("window_title_ce");
+    record.project_version = version;
     for (const char* type : progress_types) ProgressReset(type);
 }
 

@@ -56,6 +56,7 @@ public:
 
 private:
     void subscribe();
+    void ProjectVersion() const;
     void developer_key(int key);
     void reset_or_skip(bool skip);
     std::vector<engine::Messages::Subscription> subscriptions_;

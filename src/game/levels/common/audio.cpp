@@ -46,6 +46,7 @@ void Audio::EnvPlay(const std::vector<std::string>& paths, float fade) {
 }
 
 void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
+    if (!level_.engine.sounds.device) return;
     std::string path(track);
     float length = given_track_seconds;
     if (path.empty()) {
