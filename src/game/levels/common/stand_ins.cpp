@@ -92,8 +92,7 @@ void open(Level& level, const StandInCloseUp& row) {
 void add_stand_in(Level& level, const StandInScene& row) { level.add(row.module.text, std::make_unique<Scene>(level, row)); }
 
 void add_stand_in(Level& level, const StandInCloseUp& row) {
-    level.story.closeups.emplace_back(row.item.text);
-    level.story.openings[row.item.text] = [&level, &row] { open(level, row); };
+    level.story.close_ups[row.item.text] = [&level, &row] { open(level, row); };
     Inventory& bar = level.interface.inventory;
     for (story::Name part : row.parts) {
         level.events.AddSubscriber("use_" + short_name(part), [&bar, part] { bar.InventoryItemRemove(part); });

@@ -51,7 +51,7 @@ constexpr Condition started(Name event) { return {.started = event}; }
 enum Flag : unsigned { Visible = 1, Active = 2, Input = 4, Opaque = 8, Drag = 16 };
 
 struct Change {
-    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light, Plus } kind = Erase;
+    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light } kind = Erase;
     unsigned flags = 0;
     std::array<Name, 8> objects{};
     int frame = 0;

@@ -54,7 +54,6 @@ void Story::apply(const Change& change) {
             case Change::Picture: object->picture = change.picture; break;
             case Change::Place: object->x = change.x, object->y = change.y; break;
             case Change::Light: level_.light(object->name); break;
-            case Change::Plus: break;
         }
     }
 }
@@ -125,7 +124,7 @@ void call(const std::map<std::string, std::function<void()>, std::less<>>& table
 void Story::take(std::string_view event) { call(pick_ups, event); }
 void Story::play(std::string_view event) { call(clicks, event); }
 void Story::announce(std::string_view puzzle) { call(puzzles, puzzle); }
-void Story::open(const std::string& item) { call(openings, item); }
+void Story::open(const std::string& item) { call(close_ups, item); }
 
 void Story::drop(const std::string& item) {
     std::vector<std::function<bool()>> candidates;
@@ -159,8 +158,6 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
     scene[whole.whole].alpha = 1;
     for (int i = 1; i <= there; ++i) scene[whole.marks.text + std::to_string(i)].alpha = 0;
 }
-
-bool Story::is_closeup(std::string_view item) const { return std::find(closeups.begin(), closeups.end(), item) != closeups.end(); }
 
 bool Story::used_up(std::string_view item, std::string_view by) const {
     return std::all_of(uses.begin(), uses.end(), [&](const Candidate& use) {

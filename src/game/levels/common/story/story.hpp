@@ -50,15 +50,13 @@ public:
 
     const story::PieceItem* piece_item(std::string_view event) const;
     void add_piece(const story::PieceItem&, std::string_view event, const std::string& from);
-    bool is_closeup(std::string_view item) const;
     bool used_up(std::string_view item, std::string_view by) const;  // no other use waits for it
 
     std::map<std::string, Hint, std::less<>> hints;
     std::map<std::string, std::function<void()>, std::less<>> pick_ups, clicks, puzzles;
     struct Candidate { std::string item, event; bool keeps; std::function<bool()> takes; };
     std::vector<Candidate> uses;
-    std::vector<std::string> closeups;      // items that open instead of being dragged
-    std::map<std::string, std::function<void()>, std::less<>> openings;
+    std::map<std::string, std::function<void()>, std::less<>> close_ups;  // of items that open instead of being dragged
 
 private:
     void start(const story::Step&, StoryRoom&, std::function<void()> end);

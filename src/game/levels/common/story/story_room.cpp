@@ -144,7 +144,7 @@ void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
     } else {
         on(event, [this, object, item] {
             level_.interface.inventory.InventoryItemAdd(item, object);
-            if (level_.story.is_closeup(item)) level_.scene[item].drag = false;
+            if (level_.story.close_ups.contains(item)) level_.scene[item].drag = false;
         }, true);
     }
     on(event, [this, &row, sparkle = sparkle_of(row, zone)] {
