@@ -243,9 +243,9 @@ TEST_F(Stage, AVeilThatRisesUnderAStillPointerSendsLeaveAndItsGoingEnter) {
     engine.step(.01);
     veil.input = false;
     engine.step(.01);
-    scene.erase("lamp");  // what goes says nothing more
+    scene.erase("lamp");
     engine.step(.01);
-    EXPECT_THAT(log, ElementsAre("enter lamp", "leave lamp", "enter lamp"));
+    EXPECT_THAT(log, ElementsAre("enter lamp", "leave lamp", "enter lamp", "leave lamp"));
 }
 
 TEST_F(Stage, DraggingMovesWhatHasNoHandlerOfItsOwnAndTheDropReachesItWithoutInput) {

@@ -40,12 +40,13 @@ void Pointer::send(const std::string& name, Pointing what) {
 
 // Worked out anew in every step, so that a veil that rises or goes sends leave and enter.
 void Pointer::hover() {
-    const Object* now = hit(at_);
+    Object* now = hit(at_);
     if (now ? now->name == hovered_ : hovered_.empty()) return;
-    const std::string before = hovered_;
-    hovered_ = now ? now->name : "";
-    const std::string entered = hovered_;
-    send(before, Pointing::Leave);
+    const std::string before = hovered_, entered = now ? now->name : "";
+    const Handler farewell = std::exchange(farewell_, now ? (*now)[Pointing::Leave] : Handler());
+    hovered_ = entered;
+    if (scene_.find(before)) send(before, Pointing::Leave);
+    else if (farewell) farewell();  // it has been erased; without a word the cursor would stay as it was over it
     send(entered, Pointing::Enter);
 }
 
@@ -133,6 +134,7 @@ bool Pointer::dropped_on(const Object& dragged, const Object& target, const Obje
 void Pointer::clear() {
     events_.clear();
     hovered_.clear();
+    farewell_ = {};
     pressed_.clear();
     dragged_.clear();
     cursor = 1;

@@ -46,6 +46,7 @@ private:
     std::vector<Event> events_;
     Point at_{-1000, -1000}, pressed_at_, grip_;
     std::string hovered_, pressed_, dragged_;  // names, since any handler may erase anything
+    Handler farewell_;  // of what is hovered
     bool button_ = false;
 };
 
