@@ -311,6 +311,29 @@ TEST_F(Core, RemarksComeInTurnOrAtRandomAndNotAtAllWhereTheyAreOff) {
     EXPECT_EQ(level().interface.captions.shown(), "U_ce");
 }
 
+TEST_F(Core, AmbienceGoesOnWithoutABreakAndARoomsOwnTrackHoldsTheRotationBack) {
+    Audio& audio = level().audio;
+    const auto plays = [&](const char* path) { return engine->sounds.playing(path); };
+    audio.EnvPlay({"wind", "clock"});
+    audio.EnvPlay({"clock", "rain"});
+    EXPECT_THAT(audio.GetAudio(Audio::Env), ElementsAre("clock", "rain"));
+    EXPECT_TRUE(plays("clock") && plays("rain") && !plays("wind"));
+
+    audio.PlayMusEnv("given", false, 2);
+    pass(1.9);
+    EXPECT_TRUE(plays("given"));
+    pass(.2);
+    EXPECT_FALSE(plays("given"));
+    EXPECT_EQ(audio.GetAudio(Audio::MusEnv).size(), 1u) << "the rotation has taken over";
+    audio.PlayAudio(Audio::Mus, "puzzle", true);
+    audio.PlayMusEnv("later");
+    pass(3);
+    EXPECT_TRUE(plays("puzzle") && !plays("later"));
+    audio.StopAudio(Audio::Mus, "puzzle");
+    pass(1.1);
+    EXPECT_TRUE(plays("later"));
+}
+
 TEST_F(Core, TheLockIsAPlainSwitch) {
     level().items.Lock(true), level().items.Lock(true), level().items.Lock(false);
     EXPECT_FALSE(level().interface.lock.shown());

@@ -47,6 +47,10 @@ void Audio::EnvPlay(const std::vector<std::string>& paths, float fade) {
 
 void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
     if (!level_.engine.sounds.device) return;
+    if (!playing_[Mus].empty()) {  // a room's own track holds the rotation back until it stops
+        const auto later = [this, path = std::string(track), again, seconds] { PlayMusEnv(path, again, seconds); };
+        return level_.engine.motion.timer("tmr_mus_env", 1, later);
+    }
     std::string path(track);
     float length = given_track_seconds;
     if (path.empty()) {
