@@ -139,6 +139,7 @@ private:
                      },
                      .step = [&](const story::Step& step, const Mention& where) {
                          if (step.kind <= story::Step::Fly) mention(step.object.text, where.zone, where.anchor);
+                         if (step.kind == story::Step::Film) films_.insert(step.object.text);
                      }});
     }
 
@@ -282,6 +283,7 @@ private:
             set(state->second.raised, true);
             set(state->second.lowered, false);
         }
+        if (films_.contains(object.name)) set(story::Visible, false);
         if (close_ups_.contains(object.name)) set(story::Input | story::Active | story::Opaque, false);
         if (!line) return;
         const auto flags = [](const std::string& words) {
@@ -321,6 +323,7 @@ private:
     std::map<std::string, std::string> inside_;
     std::map<std::string, std::string> close_ups_;  // big pictures, and the small ones they grow from
     std::set<std::string> groups_;  // what other things lie in
+    std::set<std::string> films_;   // seen only while they run, over the whole screen
     std::set<std::string> asked_for_;
     std::map<std::string, int> spots_;
     std::vector<std::string> order_;

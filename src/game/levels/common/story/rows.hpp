@@ -76,8 +76,8 @@ struct Key { float time = 0, x = 0, y = 0; };
 
 struct Step {
     enum Kind : unsigned char {
-        Clip, Video, Fade, Move, Shake, Wait, Fly,            // the next step waits for these
-        Do, Sound, Voice, Ambience, Silence, Music, Caption,  // these are over at once
+        Clip, Video, Film, Fade, Move, Shake, Grow, Turn, Wait, Fly,  // the next step waits for these
+        Do, Sound, Voice, Ambience, Silence, Music, Caption,          // these are over at once
         Take, Play, CloseZone, OpenZone, GoTo, Announce, KeyTask, Tutorial, Call
     } kind = Do;
     Name object = {}, clip = {};
@@ -96,6 +96,7 @@ struct Step {
 
 constexpr Step clip(Name object, Name clip) { return {.kind = Step::Clip, .object = object, .clip = clip}; }
 constexpr Step video(Name object) { return {.kind = Step::Video, .object = object}; }
+constexpr Step film(Name object) { return {.kind = Step::Film, .object = object}; }  // over the whole screen; can be skipped
 constexpr Step fade(Name object, float from, float to, float seconds, float after = 0) {
     return {.kind = Step::Fade, .object = object, .keys = {Key{0, from}, Key{after, from}, Key{after + seconds, to}}, .key_count = 3};
 }
@@ -110,6 +111,12 @@ constexpr Step slide(Name object, float by_x, float by_y, float seconds) {  // f
 }
 constexpr Step shake(Name object, float by_x = 2, float by_y = -4) {
     return {.kind = Step::Shake, .object = object, .keys = {Key{}, Key{.2f, by_x, by_y}, Key{.4f}}, .key_count = 3};
+}
+constexpr Step grow(Name object, float from, float to, float seconds) {
+    return {.kind = Step::Grow, .object = object, .keys = {Key{0, from, from}, Key{seconds, to, to}}, .key_count = 2};
+}
+constexpr Step turn(Name object, float from, float to, float seconds) {  // radians, counter-clockwise
+    return {.kind = Step::Turn, .object = object, .keys = {Key{0, from}, Key{seconds, to}}, .key_count = 2};
 }
 constexpr Step wait(float seconds) { return {.kind = Step::Wait, .seconds = seconds}; }
 constexpr Step fly(Name object) { return {.kind = Step::Fly, .object = object}; }  // appears in its place
@@ -146,6 +153,7 @@ struct Feedback {
     Name caption = {}, sound = {};
     List<Step> play = {};
     Condition needs = {};         // without it there is only the remark
+    Name item = {};               // answers this item dropped there, not a press: a near miss
 };
 
 struct Use {

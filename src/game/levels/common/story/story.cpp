@@ -90,7 +90,13 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
     switch (step.kind) {
         case Step::Clip:
         case Step::Video: return motion.play(object, step.clip, std::move(end), true);
+        case Step::Film:
+            return level_.interface.video.PlayDialogVideo(object, [end = std::move(end)](bool) {
+                if (end) end();
+            });
         case Step::Fade: return tween(engine::Alpha, false);
+        case Step::Grow: return tween(engine::Scale, false);
+        case Step::Turn: return tween(engine::Angle, false);
         case Step::Move: return tween(engine::Position, false);
         case Step::Shake: return tween(engine::Position, true);
         case Step::Wait: return motion.after(step.seconds, std::move(end));
@@ -161,7 +167,7 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
 
 bool Story::used_up(std::string_view item, std::string_view by) const {
     return std::all_of(uses.begin(), uses.end(), [&](const Candidate& use) {
-        return use.item != item || (use.event == by ? !use.keeps : level_.progress.IsEventDone(use.event));
+        return use.item != item || use.event.empty() || (use.event == by ? !use.keeps : level_.progress.IsEventDone(use.event));
     });
 }
 

@@ -54,7 +54,7 @@ public:
 
     std::map<std::string, Hint, std::less<>> hints;
     std::map<std::string, std::function<void()>, std::less<>> pick_ups, clicks, puzzles;
-    struct Candidate { std::string item, event; bool keeps; std::function<bool()> takes; };
+    struct Candidate { std::string item, event; bool keeps; std::function<bool()> takes; };  // no event: only a remark
     std::vector<Candidate> uses;
     std::map<std::string, std::function<void()>, std::less<>> close_ups;  // of items that open instead of being dragged
 

@@ -244,7 +244,7 @@ const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view
 }
 
 void StoryRoom::add_feedback(const std::string& place, const story::Feedback& row) {
-    bind(place, [this, place, &row] {
+    const auto answer = [this, place, &row] {
         if (busy_) return;
         level_.captions.ShowBbt(caption_of(row, place));
         if (!level_.story.holds(row.needs)) return;
@@ -255,7 +255,13 @@ void StoryRoom::add_feedback(const std::string& place, const story::Feedback& ro
             busy_ = false;
             level_.items.Lock(false);
         });
-    }, CURSOR_HAND);
+    };
+    if (!row.item) return bind(place, answer, CURSOR_HAND);
+    level_.story.uses.push_back({row.item.text, "", true, [this, place, &row, answer] {
+        const bool dropped_here = level_.items.ApplyObj(row.item, place);
+        if (dropped_here) answer();
+        return dropped_here;
+    }});
 }
 
 // ---- things that are pressed, and scenes

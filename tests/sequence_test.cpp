@@ -1,0 +1,103 @@
+// How the steps of a row follow each other.
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+
+using namespace game::story;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> trace;
+template <int word> void said(game::StoryRoom&) { trace.push_back(std::to_string(word)); }
+
+constexpr Room room = {.name = "rm_test",
+                       .zones = {{.name = "rm_test",
+                                  .uses = {{.event = "use_saw_1", .place = "anm_a"}, {.event = "use_saw_2", .place = "vid_a"}},
+                                  .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}}}};
+constexpr Step steps[] = {
+    call(said<1>), clip("anm_a", "wave"), call(said<2>).with_it(), call(said<3>).with_it(.5f), clip("gone", "wave"), call(said<4>),
+    film("vid_a"), call(said<5>), wait(1).when(done("never")), call(said<6>).when(done("never")), grow("anm_a", 1, 2, .2f),
+    turn("anm_a", 0, 1, .2f), fly("anm_a"), call(said<7>)};
+
+struct Sequence : testing::Test {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("sequence-" + std::to_string(getpid()));
+    engine::Engine engine{1};
+    std::unique_ptr<game::App> app = std::make_unique<game::App>(engine, game::Folders{ASSETS, folder});
+
+    Sequence() {
+        trace.clear();
+        app->levels["test"] = [](game::Level& level, const std::string&) {
+            level.scene.create(engine::Kind::Object, "rm_test");
+            for (const char* name : {"anm_a", "vid_a", "anm_b"}) {
+                engine::Object& object = level.scene.create(engine::Kind::Animation, name, "rm_test");
+                object.x = name[0] == 'v' ? 300 : name[4] == 'a' ? 100 : 500, object.y = 300;
+                object.width = object.height = 80;
+            }
+            level.story.add(room);
+            level.LevelLoad("std", "rm_test", {});
+        };
+        app->Start("test");
+        pass(1);
+    }
+    ~Sequence() override {
+        app.reset();
+        std::filesystem::remove_all(folder);
+    }
+    void pass(double seconds) {
+        for (; seconds > 0; seconds -= .05) engine.step(.05);
+    }
+    void run() {
+        app->level->story.run(steps, *app->level->story.rooms().front(), [] { trace.push_back("end"); });
+    }
+};
+
+}  // namespace
+
+TEST_F(Sequence, StepsWaitForEachOtherAndCompanionsDoNot) {
+    run();
+    EXPECT_THAT(trace, ElementsAre("1", "2"));
+    pass(.6);
+    EXPECT_THAT(trace, ElementsAre("1", "2", "3"));
+    pass(.6);
+    EXPECT_THAT(trace, ElementsAre("1", "2", "3", "4")) << "a clip of nothing is over at once";
+    EXPECT_TRUE(app->level->interface.video.playing());
+    pass(3);
+    EXPECT_THAT(trace, ElementsAre("1", "2", "3", "4", "5", "7", "end"));
+    EXPECT_EQ(engine.scene["anm_a"].angle, 1);
+}
+
+TEST_F(Sequence, ComesToItsEndWhenItsObjectGoesOnTheWay) {
+    run();
+    pass(.2);
+    engine.scene.erase("anm_a");
+    pass(4);
+    EXPECT_EQ(trace.back(), "end");
+}
+
+TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {
+    game::Level& level = *app->level;
+    game::Inventory& bar = level.interface.inventory;
+    bar.InventoryItemAdd("inv_saw");
+    pass(.5);
+    const auto drop = [&](float x) {
+        const engine::Point home = level.scene.world(level.scene["inv_saw"])({});
+        engine.pointer.press(home);
+        engine.pointer.move({x, 300});
+        pass(.3);
+        engine.pointer.release({x, 300});
+        pass(1);
+    };
+    drop(500);
+    EXPECT_EQ(level.interface.captions.shown(), "bbt_wrong_tree");
+    drop(300);
+    EXPECT_TRUE(level.progress.IsEventDone("use_saw_2"));
+    EXPECT_TRUE(bar.has("inv_saw")) << "there is something left to do with it";
+    drop(100);
+    EXPECT_TRUE(level.progress.IsEventDone("use_saw_1"));
+    EXPECT_FALSE(bar.has("inv_saw"));
+}
