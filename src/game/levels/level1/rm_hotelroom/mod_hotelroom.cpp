@@ -32,6 +32,7 @@ constexpr Room hotelroom = {
          },
          .uses = {
              {.event = "use_doorkey",
+              .begin = {erase("obj_roomdoor_use_doorkey")},
               .play = {now(raise(Opaque | Visible, "anm_roomdoor_open_door")), now(lower(Opaque | Visible, "anm_roomdoor_door_hh")),
                        clip("anm_roomdoor_open_door", "open_door")},
               .end = {erase("anm_roomdoor_door_hh", "gzz_hotelroom_roomdoor"), raise(Opaque | Visible, "anm_roomdoor_open_door"),
@@ -170,7 +171,6 @@ constexpr Room hotelroom = {
     .opening = {
         tutorial("tutorial_page_2").when({.none = {"get_postcard"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_10").when({.all = {"get_postcard"}, .none = {"clk_postcard_1"}, .started = "see_tutorial"}),
-        tutorial("tutorial_page_4").when({.all = {"get_hotelsymbol1"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_6").when({.all = {"use_spasymbol"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_7").when({.all = {"win_sparoom"}, .started = "see_tutorial"}),
     },
