@@ -255,12 +255,18 @@ void Inventory::InventoryItemRemove(std::string_view item) {
     level_.engine.flights.stop(Flight::InventoryToCursor, holder(name));
     if (dragging_ == name) {
         dragging_.clear();
+        level_.engine.pointer.stop_drag();
         level_.engine.pointer.cursor = CURSOR_DEFAULT;
         Hide(false);
     }
     if (i < first_ || (i < first_ + window_ && first_ > 0)) --first_;
     slots_.erase(slots_.begin() + i);
     Object& object = scene[name];
+    if (std::exchange(object.user, 0) == 1) {  // it was flying home
+        level_.engine.flights.stop(Flight::CursorToInventory, holder(name));
+        --flights_;
+    }
+    if (level_.engine.pointer.hovered() == &object) level_.engine.pointer.cursor = CURSOR_DEFAULT;
     for (engine::Handler& handler : object.on) handler = {};
     scene.attach(name, items_hub);
     lay_out();
@@ -273,7 +279,7 @@ void Inventory::InventoryItemRemove(std::string_view item) {
 void Inventory::fly_in(Slot& slot, Object& picked, std::string_view picture) {
     engine::Scene& scene = level_.scene;
     const std::string name = slot.name, thing(GetObjectName(picked.name));
-    const std::string container = "fly_int_inventory_" + std::string(GetObjectName(name)) + "_" + std::to_string(slot.count);
+    const std::string container = "fly_int_inventory_" + std::string(GetObjectName(name)) + "_" + std::to_string(++flown_);
     Object& flying = scene.create(Kind::Object, container, "int_top");
     flying.input = false;
     const engine::Point at = scene.position_in(picked, *flying.parent);
@@ -336,7 +342,7 @@ void Inventory::start_drag(const std::string& item) {
 
 void Inventory::stop_drag(const std::string& item) {
     Object* object = level_.scene.find(item);
-    if (!object || object->user == 1) return;  // it is flying home already
+    if (!object || dragging_ != item || object->user == 1) return;  // taken away meanwhile, or flying home already
     level_.engine.flights.stop(Flight::InventoryToCursor, holder(item));
     object->input = false;
     if (dropped) dropped(item);
@@ -348,6 +354,7 @@ void Inventory::stop_drag(const std::string& item) {
     ++flights_;
     level_.engine.flights.start({.type = Flight::CursorToInventory, .obj_name = holder(item), .toobj_name = sub(item), .scale = item_scale,
                                  .end_trig = [this, item] {
+                                     level_.scene[holder(item)].x = level_.scene[holder(item)].y = 0;  // paged away, its slot has no size
                                      level_.scene[item].user = 0;
                                      level_.scene[item].input = true;
                                      flights_ = std::max(0, flights_ - 1);

@@ -66,7 +66,7 @@ private:
     std::vector<Slot> slots_;
     int first_ = 0, window_;
     bool is_opened_ = false, asked_for_ = false, is_autohide_ = true, moving_ = false, deaf_ = false;
-    int flights_ = 0;
+    int flights_ = 0, flown_ = 0;
     std::string dragging_;
 };
 

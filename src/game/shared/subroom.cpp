@@ -85,8 +85,7 @@ void SubRoom::close(const std::string& zone, bool lights_up) {
 void SubRoom::fly_out(const Open& open, bool lights_up) {
     engine::Motion& motion = level_.engine.motion;
     level_.scene[open.name].input = false;
-    level_.scene[open.name].cached = true;
-    ++flying_;
+    if (!std::exchange(level_.scene[open.name].cached, true)) ++flying_;  // else it was still flying in
     level_.items.Lock(true);
     motion.tween(open.name, engine::Alpha, {{0, 0, 1}, {flight_time, 0, 0}});
     motion.tween(open.name, engine::Position, {{0, 0, open.to}, {flight_time, 0, open.from}});
