@@ -438,6 +438,35 @@ TEST_F(Core, AnItemThatNobodyTakesFliesHomeAndOneThatIsUsedIsGone) {
     EXPECT_EQ(engine->pointer.cursor, CURSOR_DEFAULT);
 }
 
+TEST_F(Core, AQuickHandDropsWhereItPointsAndTheHiddenCursorStaysHidden) {
+    Inventory& bar = level().interface.inventory;
+    bar.InventoryItemAdd("inv_key");
+    thing("obj_door", 300, 300)[engine::Pointing::Enter] = [&] { engine->pointer.cursor = CURSOR_LOUPE; };
+    for (const double time : {0., .05, .3}) {
+        pass(1);
+        bool taken = false;
+        bar.dropped = [&](const std::string& item) { taken = level().items.ApplyObj(item, "obj_door"); };
+        const engine::Point home = level().scene.world(level().scene["inv_key"])({});
+        engine->pointer.press(home);
+        engine->pointer.move({300, 300});
+        pass(time);
+        EXPECT_EQ(engine->pointer.cursor, time > 0 ? CURSOR_NULL : CURSOR_DEFAULT);
+        engine->pointer.release({300, 300});
+        pass(.05);
+        EXPECT_TRUE(taken) << "after " << time << " s";
+    }
+}
+
+TEST_F(Core, AFilmThatFollowsAnotherIsSeen) {
+    for (const char* name : {"vid_first", "vid_second"}) level().scene.create(engine::Kind::Video, name, "room_hub").seconds = 3;
+    StoryVideo& video = level().interface.video;
+    video.PlayDialogVideo("vid_first", [&](bool) { video.PlayDialogVideo("vid_second", [](bool) {}); });
+    pass(5);
+    EXPECT_TRUE(video.playing());
+    EXPECT_TRUE(level().scene["int_dialog_video"].visible);
+    EXPECT_EQ(level().scene["int_dialog_video"].alpha, 1);
+}
+
 TEST_F(Core, ADropIsTestedInTheOpenZoneAndNotWhileItFlies) {
     thing("spr_item", 512, 360, "int_top");
     thing("obj_in_room", 512, 360), thing("obj_in_zone", 0, 0, "zz_a");

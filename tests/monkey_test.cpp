@@ -314,6 +314,7 @@ private:
     void look() {
         look_at_places();
         look_at_bar();
+        for (const engine::Object* left : scene().find("int_top")->children) fault(left->name, " hangs in the air");
         if (game::Inventory& bar = player_->app.level->interface.inventory; bar.InventoryAutoHideGet() && bar.open()) {
             bar.InventoryClose();
             for (int i = 0; i < 60; ++i) step(frame);

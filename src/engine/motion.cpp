@@ -224,7 +224,8 @@ void Motion::collect_runs(double seconds) {
     for (std::size_t i = 0; i < runs_.size(); ++i) {
         Run& run = runs_[i];
         bool ended = false;
-        const bool stands = run.paused || (run.object ? held(run.object) || !scene_.running(*run.object) : level_paused_);
+        const bool unseen = run.end_if_erased && !scene_.shown(*run.object);  // parked on the way; its story goes on
+        const bool stands = run.paused || (run.object ? held(run.object) || (!unseen && !scene_.running(*run.object)) : level_paused_);
         if (!stands) {
             run.passed += seconds;
             if (run.loop && run.length > 0) run.passed = std::fmod(run.passed, run.length);

@@ -40,6 +40,7 @@ void Pointer::send(const std::string& name, Pointing what) {
 
 // Worked out anew in every step, so that a veil that rises or goes sends leave and enter.
 void Pointer::hover() {
+    if (!dragged_.empty()) return;  // the hand is full
     Object* now = hit(at_);
     if (now ? now->name == hovered_ : hovered_.empty()) return;
     const std::string before = hovered_, entered = now ? now->name : "";

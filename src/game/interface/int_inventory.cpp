@@ -345,6 +345,9 @@ void Inventory::stop_drag(const std::string& item) {
     if (!object || dragging_ != item || object->user == 1) return;  // taken away meanwhile, or flying home already
     level_.engine.flights.stop(Flight::InventoryToCursor, holder(item));
     object->input = false;
+    Object& hold = level_.scene[holder(item)];  // a quick hand is there before the lift
+    const engine::Point at = level_.scene.to_local(*hold.parent, level_.engine.pointer.at());
+    hold.x = at.x, hold.y = at.y;
     if (dropped) dropped(item);
     const bool kept = dragging_ == item && has(item);
     dragging_.clear();

@@ -34,6 +34,7 @@ void StoryVideo::PlayDialogVideo(const std::string& video, std::function<void(bo
     video_ = video;
     end_ = std::move(end);
     engine::Object& root = scene["int_dialog_video"];
+    level_.engine.motion.stop_tweens("int_dialog_video");  // of the film before, which may still fade
     root.visible = root.input = true;
     root.alpha = 1;
     if (engine::Object* film = scene.find(video)) {
