@@ -193,6 +193,19 @@ TEST_F(Stage, ErasingDropsTheEndUnlessSomebodyMustHearOfIt) {
     EXPECT_THAT(log, ElementsAre("b", "c"));
 }
 
+TEST_F(Stage, AClipThatTheStoryWaitsForRunsOnWhereItIsParked) {
+    Object& place = thing("place");
+    thing("wheel", 0, 0, 100, "place"), thing("lever", 0, 0, 100, "place");
+    motion.play("wheel", "turn", note("wheel"));
+    motion.play("lever", "pull", note("lever"), true);
+    place.active = false;
+    pass(3);
+    EXPECT_THAT(log, ElementsAre()) << "still in sight, so it stands still";
+    place.visible = false;
+    pass(3);
+    EXPECT_THAT(log, ElementsAre("lever"));
+}
+
 TEST_F(Stage, AnObjectMayEraseItselfAndBeMadeAnewInItsOwnEnd) {
     thing("stone");
     motion.tween("stone", X, {{0, 0, 0}, {.1f, 0, 5}}, {.end = [&] { scene.erase("stone"), thing("stone"), log.push_back("again"); }});
