@@ -193,6 +193,30 @@ TEST_F(Stage, ErasingDropsTheEndUnlessSomebodyMustHearOfIt) {
     EXPECT_THAT(log, ElementsAre("b", "c"));
 }
 
+TEST_F(Stage, WhatIsDueAtOnceComesWhileTheLevelIsPaused) {
+    motion.pause_level(true);
+    motion.after(.1, note("later"));
+    motion.tween("nobody", Alpha, {{0, 0, 0}, {1, 0, 1}}, {.end = note("nobody")});
+    pass(1);
+    EXPECT_THAT(log, ElementsAre("nobody"));
+}
+
+TEST_F(Stage, ARunningClipGoesOnFromTheFrameThatIsShown) {
+    Object& wheel = thing("wheel");
+    motion.loop("wheel");
+    pass(.5);
+    motion.show_frame(wheel, 0);
+    pass(.05);
+    EXPECT_LT(wheel.frame, 10);
+    motion.show_frame(wheel, 99999);
+    pass(.5);
+    EXPECT_EQ(wheel.frame, wheel.frames - 1) << "at rest";
+    motion.play("wheel", "", note("ended"));
+    motion.show_frame(wheel, 99999);
+    pass(.05);
+    EXPECT_THAT(log, ElementsAre("ended"));
+}
+
 TEST_F(Stage, AClipThatTheStoryWaitsForRunsOnWhereItIsParked) {
     Object& place = thing("place");
     thing("wheel", 0, 0, 100, "place"), thing("lever", 0, 0, 100, "place");
@@ -332,7 +356,7 @@ TEST_F(Stage, SoundsAreHeardToTheirEndAndOneSoundtrackAtATime) {
         std::vector<std::string>& log;
         explicit Ear(std::vector<std::string>& l) : log(l) {}
         void start(const Sound& s) override { log.push_back("start " + s.path); }
-        void stop(const Sound& s, float) override { log.push_back("stop " + s.path); }
+        void stop(const Sound* s, float) override { log.push_back("stop " + (s ? s->path : "all")); }
         void pause(const Sound* s, bool on) override { log.push_back((on ? "pause " : "resume ") + (s ? s->path : std::string("all"))); }
         void volume(Sound::Channel, float) override {}
     } ear{log};
@@ -344,8 +368,9 @@ TEST_F(Stage, SoundsAreHeardToTheirEndAndOneSoundtrackAtATime) {
     pass(3);
     engine.sounds.pause(Sound::Effect, "click", false);
     pass(3);
-    engine.sounds.stop(Sound::Effect, "never played");
-    EXPECT_THAT(log, ElementsAre("start one", "stop one", "start two", "start click", "pause click", "resume click", "heard"));
+    engine.sounds.stop(Sound::Effect, "click");
+    EXPECT_THAT(log, ElementsAre("start one", "stop one", "start two", "start click", "pause click", "resume click", "heard", "stop click"))
+        << "a recording may be longer than its place in the list";
     EXPECT_TRUE(engine.sounds.playing("two"));
     engine.switch_level([] {});
     pass(.02);

@@ -17,8 +17,11 @@ template <int word> void said(game::StoryRoom&) { trace.push_back(std::to_string
 
 constexpr Room room = {.name = "rm_test",
                        .zones = {{.name = "rm_test",
+                                  .clicks = {{.event = "see_smoke", .waits_for = done("clk_fuse"), .play = {wait(.2f)}}},
                                   .uses = {{.event = "use_saw_1", .place = "anm_a"}, {.event = "use_saw_2", .place = "vid_a"}},
-                                  .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}}}};
+                                  .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}},
+                                 {.name = "zz_box",
+                                  .clicks = {{.event = "clk_fuse", .play = {wait(.2f)}, .then = {close_zone()}}}}}};
 constexpr Step steps[] = {
     call(said<1>), clip("anm_a", "wave"), call(said<2>).with_it(), call(said<3>).with_it(.5f), clip("gone", "wave"), call(said<4>),
     film("vid_a"), call(said<5>), wait(1).when(done("never")), call(said<6>).when(done("never")), grow("anm_a", 1, 2, .2f),
@@ -38,6 +41,7 @@ struct Sequence : testing::Test {
                 object.x = name[0] == 'v' ? 300 : name[4] == 'a' ? 100 : 500, object.y = 300;
                 object.width = object.height = 80;
             }
+            level.scene.create(engine::Kind::Object, "zz_box");
             level.story.add(room);
             level.LevelLoad("std", "rm_test", {});
         };
@@ -77,6 +81,25 @@ TEST_F(Sequence, ComesToItsEndWhenItsObjectGoesOnTheWay) {
     engine.scene.erase("anm_a");
     pass(4);
     EXPECT_EQ(trace.back(), "end");
+}
+
+TEST_F(Sequence, ComesToItsEndWhenAnotherStepTakesItsObjectOver) {
+    static constexpr Step steps[] = {fade("anm_a", 0, 1, 1), fade("anm_a", 1, 0, .5f).with_it(.5f), clip("anm_a", "wave"), clip("anm_a", "bow").with_it(.5f)};
+    bool ended = false;
+    app->level->story.run(steps, *app->level->story.rooms()[0], [&] { ended = true; });
+    pass(4);
+    EXPECT_TRUE(ended);
+}
+
+TEST_F(Sequence, ASceneInTheRoomWaitsUntilTheZoneHasClosed) {
+    app->level->story.rooms()[0]->open("zz_box");
+    pass(1);
+    app->level->story.play("clk_fuse");
+    pass(.3);
+    EXPECT_TRUE(app->level->progress.IsEventDone("clk_fuse"));
+    EXPECT_FALSE(app->level->progress.IsEventDone("see_smoke"));
+    pass(1.5);
+    EXPECT_TRUE(app->level->progress.IsEventDone("see_smoke"));
 }
 
 TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {

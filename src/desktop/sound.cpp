@@ -55,9 +55,10 @@ void Sound::order(Order order) {
 }
 
 void Sound::start(const engine::Sound& s) { order({Order::Start, s.channel, s.path, s.loop, s.fade}); }
-void Sound::stop(const engine::Sound& s, float fade) { order({Order::Stop, s.channel, s.path, s.loop, fade}); }
-void Sound::pause(const engine::Sound* one, bool paused) {
-    order({.kind = Order::Pause, .channel = one ? one->channel : engine::Sound::Effect, .path = one ? one->path : "", .value = paused ? 1.f : 0.f});
+void Sound::stop(const engine::Sound* one, float fade) { order(Order::Stop, one, fade); }
+void Sound::pause(const engine::Sound* one, bool paused) { order(Order::Pause, one, paused ? 1.f : 0.f); }
+void Sound::order(Order::Kind kind, const engine::Sound* one, float value) {
+    order({.kind = kind, .channel = one ? one->channel : engine::Sound::Effect, .path = one ? one->path : "", .value = value});
 }
 void Sound::volume(engine::Sound::Channel channel, float volume) { order({.kind = Order::Volume, .channel = channel, .value = volume}); }
 
@@ -89,7 +90,7 @@ void Sound::carry_out(const Order& o) {
         }
         case Order::Stop:
             for (const Playing& p : playing_)
-                if (p.channel == o.channel && p.path == o.path) Mix_FadeOutChannel(p.on, std::max(30, milliseconds(o.value)));
+                if (o.path.empty() || (p.channel == o.channel && p.path == o.path)) Mix_FadeOutChannel(p.on, std::max(30, milliseconds(o.value)));
             break;
         case Order::Pause:
             for (const Playing& p : playing_)

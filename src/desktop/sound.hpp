@@ -24,7 +24,7 @@ public:
     bool device() const { return thread_.joinable(); }
 
     void start(const engine::Sound&) override;
-    void stop(const engine::Sound&, float fade) override;
+    void stop(const engine::Sound* one, float fade) override;
     void pause(const engine::Sound* one, bool paused) override;
     void volume(engine::Sound::Channel, float) override;
 
@@ -40,6 +40,7 @@ private:
     struct Playing { engine::Sound::Channel channel; std::string path; Clip clip; int on; };
 
     void order(Order);
+    void order(Order::Kind, const engine::Sound* one, float value);
     void work(std::stop_token);
     void carry_out(const Order&);
     Clip clip(const Order&);

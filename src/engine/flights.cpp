@@ -10,6 +10,7 @@ void Flights::start(Flight flight) {
     static_cast<Flight&>(f) = std::move(flight);
     if (const Object* object = scene_.find(f.obj_name)) {
         f.from = scene_.world(*object)({});
+        f.to = f.from;
         f.from_scale = object->scale_x;
     }
     f.length = f.type == Flight::InventoryToCursor ? 0.12f : f.type == Flight::CursorToInventory ? 0.35f : 0.6f;
@@ -24,10 +25,10 @@ void Flights::place(Flying& f, float part) {
     Object* object = scene_.find(f.obj_name);
     if (!object || !object->parent) return;
     const Object* target = scene_.find(f.toobj_name);
-    const bool to_cursor = f.type == Flight::InventoryToCursor;
-    const Point to = to_cursor || !target ? pointer_.at() : scene_.world(*target)({});
+    if (f.type == Flight::InventoryToCursor) f.to = pointer_.at();
+    else if (target) f.to = scene_.world(*target)({});  // gone: on to where it was
     const float eased = ease(SlowBoth, part);
-    Point at{f.from.x + (to.x - f.from.x) * eased, f.from.y + (to.y - f.from.y) * eased};
+    Point at{f.from.x + (f.to.x - f.from.x) * eased, f.from.y + (f.to.y - f.from.y) * eased};
     if (f.type == Flight::SceneToInventory || f.type == Flight::SceneToTaskPanel)
         at.y -= 90 * std::sin(3.14159265f * eased);  // a small arc reads as a throw
     const Point local = scene_.to_local(*object->parent, at);

@@ -27,7 +27,7 @@ public:
 
 private:
     struct Flying : Flight {
-        Point from;
+        Point from, to;
         float passed = 0, length = 0, from_scale = 1;
         bool arrived = false;
     };

@@ -108,13 +108,29 @@ void Motion::stop_tweens(std::string_view name, int properties) {
     Object* object = scene_.find(name);
     if (!object) return;
     if (object->moving)
-        std::erase_if(tweens_, [&](const Tween& t) {
+        std::erase_if(tweens_, [&](Tween& t) {
             if (t.object != object || !(t.property & properties)) return false;
             --object->moving;
+            if (t.end_if_erased && t.end) after(0, std::move(t.end));
             return true;
         });
+    drop_ends(*object, properties);
+}
+
+// Of what has ended in this very step and was to be told yet; `property` is 0 for clips and timers.
+void Motion::drop_ends(const Object& object, int property) {
     for (Due& due : due_)
-        if (due.object == object && (due.property & properties)) due.end = {};
+        if (due.object == &object && (property ? (due.property & property) != 0 : !due.property) && !due.end_if_erased) due.end = {};
+}
+
+void Motion::drop_run(const Object& object) {
+    End last;
+    if (Run* run = run_of(&object)) {
+        if (run->end_if_erased) last = std::move(run->end);
+        std::erase_if(runs_, [&](const Run& r) { return r.object == &object; });
+    }
+    if (last) after(0, std::move(last));
+    drop_ends(object, 0);
 }
 
 Motion::Run* Motion::run_of(const Object* object) {
@@ -123,11 +139,7 @@ Motion::Run* Motion::run_of(const Object* object) {
 }
 
 void Motion::start(Object* object, double length, End end, bool loop, bool end_if_erased, double passed) {
-    if (object) {
-        std::erase_if(runs_, [&](const Run& r) { return r.object == object; });
-        for (Due& due : due_)
-            if (due.object == object && !due.property) due.end = {};
-    }
+    if (object) drop_run(*object);
     runs_.push_back({object, passed, length, ++orders_, loop, false, end_if_erased, std::move(end)});
 }
 
@@ -152,9 +164,7 @@ void Motion::loop(std::string_view name, std::string_view clip) {
 void Motion::stop(std::string_view name) {
     Object* object = scene_.find(name);
     if (!object) return;
-    std::erase_if(runs_, [&](const Run& r) { return r.object == object; });
-    for (Due& due : due_)
-        if (due.object == object && !due.property) due.end = {};
+    drop_run(*object);
     object->clip.clear();
     object->looping = false;
 }
@@ -163,7 +173,15 @@ void Motion::pause(std::string_view name, bool paused) {
     if (Run* run = run_of(scene_.find(name))) run->paused = paused;
 }
 
-void Motion::show_frame(Object& object, int frame) { object.frame = std::clamp(frame, 0, std::max(0, object.frames - 1)); }
+void Motion::show_frame(Object& object, int frame) {
+    const int last = std::max(0, object.frames - 1);
+    object.frame = std::clamp(frame, 0, last);
+    Run* run = object.kind == Kind::Timer ? nullptr : run_of(&object);
+    if (!run) return;
+    object.progress = last > 0 ? static_cast<float>(object.frame) / static_cast<float>(last) : 1;
+    run->passed = run->length * object.progress;
+    if (frame > last) run->loop = object.looping = false;
+}
 
 void Motion::timer(std::string_view name, double seconds, End end, double passed) {
     Object* object = scene_.find(name);
@@ -198,18 +216,10 @@ void Motion::after(double seconds, End end) { start(nullptr, seconds, std::move(
 
 // What an erased object was doing goes with it, but for the ends that somebody must hear of.
 void Motion::forget(Object& object) {
-    if (object.moving)
-        for (Tween& t : tweens_)
-            if (t.object == &object && t.end_if_erased && t.end) after(0, std::move(t.end));
-    std::erase_if(tweens_, [&](const Tween& t) { return t.object == &object; });
-    End last;
-    if (Run* run = run_of(&object)) {
-        if (run->end_if_erased) last = std::move(run->end);
-        std::erase_if(runs_, [&](const Run& r) { return r.object == &object; });
-    }
-    if (last) after(0, std::move(last));
     for (Due& due : due_)
         if (due.object == &object) due.object = nullptr;  // it has ended already, and says so
+    stop_tweens(object.name);
+    drop_run(object);
 }
 
 bool Motion::held(const Object* object) const {
@@ -225,7 +235,7 @@ void Motion::collect_runs(double seconds) {
         Run& run = runs_[i];
         bool ended = false;
         const bool unseen = run.end_if_erased && !scene_.shown(*run.object);  // parked on the way; its story goes on
-        const bool stands = run.paused || (run.object ? held(run.object) || (!unseen && !scene_.running(*run.object)) : level_paused_);
+        const bool stands = run.paused || (run.object ? held(run.object) || (!unseen && !scene_.running(*run.object)) : level_paused_ && run.length > 0);  // what is due at once waits for nobody
         if (!stands) {
             run.passed += seconds;
             if (run.loop && run.length > 0) run.passed = std::fmod(run.passed, run.length);
@@ -240,7 +250,7 @@ void Motion::collect_runs(double seconds) {
             }
         }
         if (ended) {
-            if (run.end) due_.push_back({run.order, run.object, 0, run.passed - run.length, std::move(run.end)});
+            if (run.end) due_.push_back({run.order, run.object, 0, run.passed - run.length, run.end_if_erased, std::move(run.end)});
         } else {
             if (kept != i) runs_[kept] = std::move(run);
             ++kept;
@@ -265,7 +275,7 @@ void Motion::step(double seconds) {
             continue;
         }
         --t.object->moving;
-        if (t.end) due_.push_back({t.order, t.object, t.property, t.passed - t.to_time, std::move(t.end)});
+        if (t.end) due_.push_back({t.order, t.object, t.property, t.passed - t.to_time, t.end_if_erased, std::move(t.end)});
         if (i + 1 != tweens_.size()) t = std::move(tweens_.back());
         tweens_.pop_back();
     }
@@ -276,7 +286,7 @@ void Motion::step(double seconds) {
         const std::uint64_t newest = orders_;
         for (std::size_t i = 0; i < due_.size(); ++i) {
             if (!due_[i].end) continue;
-            const Due due{due_[i].order, due_[i].object, due_[i].property, due_[i].over, {}};
+            const Due due{due_[i].order, due_[i].object, due_[i].property, due_[i].over, false, {}};
             const End end = std::move(due_[i].end);
             due_[i].end = {};
             ending_ = &due;
@@ -290,7 +300,7 @@ void Motion::step(double seconds) {
                 ++i;
                 continue;
             }
-            due_.push_back({run.order, run.object, 0, run.passed - run.length, std::move(run.end)});
+            due_.push_back({run.order, run.object, 0, run.passed - run.length, run.end_if_erased, std::move(run.end)});
             runs_.erase(runs_.begin() + static_cast<std::ptrdiff_t>(i));
         }
     }

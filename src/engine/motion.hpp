@@ -37,7 +37,8 @@ struct TweenOptions {
     End end = {};
     bool relative = false;        // the keys count from where the object stands now
     bool loop = false;
-    bool end_if_erased = false;   // story sequences must come to their end whatever happens to the picture
+    bool end_if_erased = false;   // story sequences must come to their end whatever happens to the picture: also when
+                                  // it is erased, or another tween takes over
 };
 
 class Motion {
@@ -54,6 +55,7 @@ public:
     void loop(std::string_view object, std::string_view clip = "");
     void stop(std::string_view object);
     void pause(std::string_view object, bool paused);  // clips, videos and timers
+    // What plays goes on from there; a frame past the end finishes it.
     void show_frame(Object&, int frame);
 
     // A timer is an object of the scene. Starting it anew replaces its length and its end, and lifts a pause;
@@ -100,12 +102,15 @@ private:
         Object* object;
         int property;  // 0 for runs
         double over;   // time gone since the exact end
+        bool end_if_erased;
         End end;
     };
 
     void write(Tween&) const;
     bool enter_stretch(Tween&) const;
     void start(Object*, double length, End, bool loop, bool end_if_erased, double passed = 0);
+    void drop_ends(const Object&, int property);
+    void drop_run(const Object&);
     Run* run_of(const Object*);
     const Run* run_of(const Object* o) const { return const_cast<Motion*>(this)->run_of(o); }
     void forget(Object&);

@@ -6,28 +6,25 @@
 namespace engine {
 
 void Sounds::play(Sound sound) {
-    if (sound.channel == Sound::Soundtrack)
-        silence([](const Playing& p) { return p.sound.channel == Sound::Soundtrack; }, 1);
+    const auto track = std::find_if(playing_.begin(), playing_.end(), [](const Playing& p) { return p.sound.channel == Sound::Soundtrack; });
+    if (sound.channel == Sound::Soundtrack && track != playing_.end()) stop(Sound::Soundtrack, std::string(track->sound.path), 1);
     if (speaker) speaker->start(sound);
     const float seconds = sound.channel == Sound::Effect ? effect_seconds : voice_seconds;
     const bool endless = sound.loop || sound.channel == Sound::Soundtrack;  // music is ended by whoever plays it
     playing_.push_back({std::move(sound), endless ? 1e9 : seconds});
 }
 
-void Sounds::silence(const std::function<bool(const Playing&)>& which, float fade) {
-    std::erase_if(playing_, [&](const Playing& p) {
-        if (!which(p)) return false;
-        if (speaker) speaker->stop(p.sound, fade);
-        return true;
-    });
-}
-
+// The speaker always hears of it: a recording may be longer than the list holds its sound for.
 void Sounds::stop(Sound::Channel channel, std::string_view path, float fade) {
-    silence([&](const Playing& p) { return p.sound.channel == channel && p.sound.path == path; }, fade);
+    std::erase_if(playing_, [&](const Playing& p) { return p.sound.channel == channel && p.sound.path == path; });
+    if (!speaker) return;
+    const Sound sound{.channel = channel, .path = std::string(path)};
+    speaker->stop(&sound, fade);
 }
 
 void Sounds::stop_all(float fade) {
-    silence([](const Playing&) { return true; }, fade);
+    playing_.clear();
+    if (speaker) speaker->stop(nullptr, fade);
 }
 
 void Sounds::pause(bool paused) {
@@ -37,8 +34,10 @@ void Sounds::pause(bool paused) {
 
 void Sounds::pause(Sound::Channel channel, std::string_view path, bool paused) {
     for (Playing& p : playing_)
-        if (p.sound.channel == channel && p.sound.path == path && std::exchange(p.paused, paused) != paused && speaker)
-            speaker->pause(&p.sound, paused);
+        if (p.sound.channel == channel && p.sound.path == path) p.paused = paused;
+    if (!speaker) return;
+    const Sound sound{.channel = channel, .path = std::string(path)};
+    speaker->pause(&sound, paused);
 }
 
 void Sounds::volume(Sound::Channel channel, float volume) {

@@ -20,8 +20,8 @@ struct Sound {
 struct Speaker {
     virtual ~Speaker() = default;
     virtual void start(const Sound&) = 0;
-    virtual void stop(const Sound&, float fade) = 0;
-    virtual void pause(const Sound* one, bool paused) = 0;  // none: all of them
+    virtual void stop(const Sound* one, float fade) = 0;  // none: all of them
+    virtual void pause(const Sound* one, bool paused) = 0;
     virtual void volume(Sound::Channel, float) = 0;
 };
 
@@ -45,7 +45,6 @@ public:
 
 private:
     struct Playing { Sound sound; double left; bool paused = false; };
-    void silence(const std::function<bool(const Playing&)>& which, float fade);
 
     std::vector<Playing> playing_;
     float volumes_[4] = {1, 0.6f, 0.5f, 1};

@@ -41,7 +41,7 @@ CaptionBar::CaptionBar(Level& level, float z) : level_(level) {
 
     engine::Object& catcher = scene.create(engine::Kind::Object, "obj_int_blackbartext_transpanent", &skin);
     catcher.y = 540 + 34;
-    catcher.width = 1000, catcher.height = 70;
+    catcher.width = 780, catcher.height = 70;
     catcher[engine::Pointing::Press] = [this] { Hide(); };
 }
 

@@ -21,10 +21,10 @@ public:
     // The close button stands at the frame's top right corner, or where the zone wants it.
     void Construct(float width, float height, std::optional<engine::Point> button);
     void Hide(const std::string& zone);
+    void click();  // on the button, or beside the zone
     void BlockClose(bool block) { block_ = block; }
 
 private:
-    void click();
     void hover(const std::string& zone, bool over);
 
     Level& level_;

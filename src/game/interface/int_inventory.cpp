@@ -337,6 +337,7 @@ void Inventory::start_drag(const std::string& item) {
     level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
     dragging_ = item;
     level_.scene[item].input = false;
+    level_.scene.set_z(level_.scene[hub(item)], 1);  // above its neighbours
     level_.engine.flights.start({.type = Flight::InventoryToCursor, .obj_name = holder(item), .toobj_name = sub(item), .end_trig = [] {}});
 }
 
@@ -358,6 +359,7 @@ void Inventory::stop_drag(const std::string& item) {
     level_.engine.flights.start({.type = Flight::CursorToInventory, .obj_name = holder(item), .toobj_name = sub(item), .scale = item_scale,
                                  .end_trig = [this, item] {
                                      level_.scene[holder(item)].x = level_.scene[holder(item)].y = 0;  // paged away, its slot has no size
+                                     level_.scene.set_z(level_.scene[hub(item)], 0);
                                      level_.scene[item].user = 0;
                                      level_.scene[item].input = true;
                                      flights_ = std::max(0, flights_ - 1);

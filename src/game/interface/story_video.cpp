@@ -30,7 +30,7 @@ void StoryVideo::PlayDialogVideo(const std::string& video, std::function<void(bo
     level_.interface.captions.Hide();
     ambience_ = level_.audio.GetAudio(Audio::Env);
     level_.audio.StopMusEnv();
-    level_.audio.EnvPlay({});
+    level_.audio.StopAll(Audio::Env, .5f);
     video_ = video;
     end_ = std::move(end);
     engine::Object& root = scene["int_dialog_video"];
@@ -57,6 +57,8 @@ void StoryVideo::finish(bool skipped) {
     engine::Scene& scene = level_.scene;
     const std::string video = std::exchange(video_, "");
     level_.engine.motion.stop(video);  // its own end must not come as well
+    if (skipped)  // or the film would talk on
+        for (const Audio::Kind kind : {Audio::Voc, Audio::Sfx}) level_.audio.StopAll(kind, .2f);
     if (engine::Object* film = scene.find(video)) {
         film->visible = false;
         scene.attach(video, home_);

@@ -44,7 +44,7 @@ void Level::make_stage() {
     engine::Object& between = scene.create(Kind::Object, "obj_subroom_subroom", &zones);
     engine::Object& out = scene.create(Kind::Object, "obj_subroom_exit", &between);
     out.input_rect = engine::Rect{-2000, -2000, 6000, 6000};
-    out[engine::Pointing::Press] = [this] { engine.messages.send(Event_FrameSubroom_Click{}); };
+    out[engine::Pointing::Press] = [this] { interface.frame.click(); };
     out[engine::Pointing::Enter] = [this] { engine.pointer.cursor = CURSOR_DOWN; };
     out[engine::Pointing::Leave] = [this] { engine.pointer.cursor = CURSOR_DEFAULT; };
 }

@@ -25,7 +25,7 @@ void Audio::PlayAudio(Kind kind, std::string_view path, bool loop, float fade) {
     auto& list = playing_[kind];
     if (kind != Sfx && loop && std::find(list.begin(), list.end(), path) != list.end()) return;
     if (kind == Sfx) list.clear();
-    if (kind == Mus) stop_all(Mus, 2.5f);
+    if (kind == Mus) StopAll(Mus, 2.5f);
     level_.engine.sounds.play({channel(kind), std::string(path), loop, fade, {}});
     list.emplace_back(path);
 }
@@ -35,7 +35,7 @@ void Audio::StopAudio(Kind kind, std::string_view path, float fade) {
     level_.engine.sounds.stop(channel(kind), path, fade);
 }
 
-void Audio::stop_all(Kind kind, float fade) {
+void Audio::StopAll(Kind kind, float fade) {
     for (const std::string& path : GetAudio(kind)) StopAudio(kind, path, fade);
 }
 
@@ -64,7 +64,7 @@ void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
     } else {
         last_track_ = 0;
     }
-    stop_all(MusEnv, 2.5f);
+    StopAll(MusEnv, 2.5f);
     PlayAudio(MusEnv, path, false, 2.5f);
     level_.engine.motion.timer("tmr_mus_env", seconds > 0 ? seconds : length,
                                [this, path = again ? path : std::string(), again] { PlayMusEnv(path, again); });
@@ -72,7 +72,7 @@ void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
 
 void Audio::StopMusEnv() {
     level_.engine.motion.stop("tmr_mus_env");
-    stop_all(MusEnv, 2.5f);
+    StopAll(MusEnv, 2.5f);
 }
 
 }  // namespace game

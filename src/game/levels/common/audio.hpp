@@ -18,6 +18,7 @@ public:
     // Paths lie below assets/audio/. A loop that sounds already goes on undisturbed.
     void PlayAudio(Kind, std::string_view path, bool loop = false, float fade = 0);
     void StopAudio(Kind, std::string_view path, float fade = 0);
+    void StopAll(Kind, float fade);
     void EnvPlay(const std::vector<std::string>& paths, float fade = 0);  // these and no others; what goes on has no break
     // A given track plays first; then the rotation takes over with tracks of its own choice.
     void PlayMusEnv(std::string_view track = {}, bool again = false, float seconds = 0);
@@ -25,8 +26,6 @@ public:
     std::vector<std::string> GetAudio(Kind kind) const { return playing_[kind]; }
 
 private:
-    void stop_all(Kind, float fade);
-
     Level& level_;
     std::vector<std::string> playing_[5];
     int last_track_ = 0;

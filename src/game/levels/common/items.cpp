@@ -41,6 +41,7 @@ void Items::WrongApply() { wrong("bbt_wrongapply"); }
 
 void Items::WrongApplyTracker() {
     wrong("bbt_wrongapply_tracker");
+    level_.audio.StopAll(Audio::Voc, .5f);
     const int variant = level_.app.record.wrongapply["bbt_wrongapply_tracker"];
     level_.audio.PlayAudio(Audio::Voc, "level1/voc/aud_wrong" + std::to_string(variant) + "_voc");
 }

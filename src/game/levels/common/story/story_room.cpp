@@ -38,6 +38,7 @@ struct StoryRoom::ZonePlace : Place {
     }
     void Close() override {
         for (const story::Note& note : row.notes) room.level_.notes.NoteScaleClose(note.small.text, story::big_of(note));
+        room.look_for_scenes();
     }
     void Reset() override { if (puzzle) puzzle->Reset(); }
     void Skip() override { if (puzzle) puzzle->Skip(); }
@@ -69,7 +70,12 @@ void StoryRoom::Init() {
             for (story::Name place : row.places) add_feedback(place.text, row);
         if (Puzzle* puzzle = is_room ? nullptr : zones_.back()->puzzle.get()) {
             level_.story.puzzles[puzzle->name()] = [puzzle] { puzzle->announce(); };
-            puzzle->play = [this, &zone](std::function<void()> end) { level_.story.run(zone.puzzle.play, *this, std::move(end)); };
+            puzzle->play = [this, &zone](std::function<void()> end) {
+                for (const story::Change& change : zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile
+                    if (change.kind == story::Change::Erase && std::count(change.objects.begin(), change.objects.end(), zone.gate))
+                        level_.scene[zone.gate].input = false;
+                level_.story.run(zone.puzzle.play, *this, std::move(end));
+            };
             puzzle->after = [this, &zone] {
                 level_.story.run(zone.puzzle.then, *this);
                 look_for_scenes();

@@ -36,14 +36,10 @@ void Hotelroom::see_intro() {
     level().scene.erase("tmr_hotelroom_intro");
     level().audio.PlayAudio(Audio::Voc, "level1/voc/aud_see_intro_1_voc");
     level().audio.PlayAudio(Audio::Sfx, "level1/sfx/aud_see_intro_1");
-    level().interface.video.PlayDialogVideo("vid_hotelroom_intro", [this](bool skipped) { intro_over(skipped); });
+    level().interface.video.PlayDialogVideo("vid_hotelroom_intro", [this](bool) { intro_over(); });
 }
 
-void Hotelroom::intro_over(bool skipped) {
-    if (skipped) {
-        level().audio.StopAudio(Audio::Voc, "level1/voc/aud_see_intro_1_voc", .2f);
-        level().audio.StopAudio(Audio::Sfx, "level1/sfx/aud_see_intro_1", .2f);
-    }
+void Hotelroom::intro_over() {
     engine::Object& room = level().scene["rm_hotelroom"];
     room.red = room.green = room.blue = 1;
     for (const char* widget : widgets) {
