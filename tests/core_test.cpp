@@ -4,7 +4,10 @@
 
 #include <gmock/gmock.h>
 
+#include <sys/resource.h>
 #include <unistd.h>
+
+#include <csignal>
 
 using namespace game;
 using testing::ElementsAre;
@@ -272,6 +275,26 @@ TEST_F(Core, APlayerWhoIsChosenAgainFindsHisOwnState) {
     ASSERT_TRUE(app->ProfileSet("Ann", true));
     EXPECT_FALSE(level().progress.IsEventDone("get_one"));
     ASSERT_TRUE(app->ProfileSet("Player"));
+    EXPECT_TRUE(level().progress.IsEventDone("get_one"));
+}
+
+TEST_F(Core, ADiskThatWasFullAtTheStartLosesNothingOnceThereIsRoom) {
+    app.reset();
+    std::filesystem::remove_all(folder);
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const auto signal = std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{0, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    run();
+    pass(2);
+    EXPECT_TRUE(level().interface.notice.shown()) << "the player is told";
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, signal);
+
+    level().progress.SetEventDone("get_one");
+    app->save();
+    run();
     EXPECT_TRUE(level().progress.IsEventDone("get_one"));
 }
 

@@ -37,6 +37,16 @@ int width_of(TTF_Font* font, const std::string& words) {
     return width;
 }
 
+// How much of a word that is too long for any line goes into one: the way to a file breaks behind a slash.
+std::size_t part_that_fits(TTF_Font* font, const std::string& word, int width) {
+    std::size_t fits = word.size();
+    while (fits > 1 && width_of(font, word.substr(0, fits)) > width)
+        do --fits;
+        while (fits > 1 && (word[fits] & 0xC0) == 0x80);  // never within a character
+    const std::size_t slash = word.rfind('/', fits - 1);
+    return fits < word.size() && slash != word.npos && slash > 0 ? slash + 1 : fits;
+}
+
 // Breaks between words so that no line is longer than that. A width of 0 leaves only the breaks of the text itself.
 std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int width) {
     std::vector<std::string> lines;
@@ -48,6 +58,7 @@ std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int 
             const std::string longer = line.empty() ? word : line + " " + word;
             if (!line.empty() && width_of(font, longer) > width) lines.push_back(std::exchange(line, word));
             else line = longer;
+            for (std::size_t part; (part = part_that_fits(font, line, width)) < line.size(); line.erase(0, part)) lines.push_back(line.substr(0, part));
         }
         lines.push_back(width ? line : paragraph);
     }

@@ -5,6 +5,7 @@
 
 #include <cctype>
 #include <chrono>
+#include <cstdio>
 #include <cstring>
 #include <stdexcept>
 #include <thread>
@@ -43,6 +44,11 @@ Window::~Window() {
 }
 
 void Window::title(const std::string& words) { SDL_SetWindowTitle(window_, words.c_str()); }
+
+void Window::tell(const std::string& words) const {
+    std::fprintf(stderr, "%s\n", words.c_str());
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_WARNING, SDL_GetWindowTitle(window_), words.c_str(), window_);
+}
 
 void Window::resized() {
     const SDL_Surface* surface = SDL_GetWindowSurface(window_);

@@ -24,6 +24,7 @@ public:
     bool frame();
     void save(const std::string& file) const;
     void title(const std::string&);
+    void tell(const std::string&) const;  // in a box that waits until it has been read
 
 private:
     bool handle(const SDL_Event&);

@@ -2,6 +2,8 @@
 
 #include "game/shared/level.hpp"
 
+#include <algorithm>
+
 namespace game {
 
 using engine::Kind;
@@ -13,11 +15,10 @@ Notice::Notice(Level& level, float z) : level_(level) {
     root.visible = root.input = false;
     engine::Object& sheet = scene.create(Kind::Sprite, "spr_int_notice", &root);
     sheet.picture = "shape:panel";
-    sheet.width = 560, sheet.height = 210;
+    sheet.width = 560;
     sheet.input_rect = engine::Rect{-2000, -2000, 4000, 4000};  // reading comes first
     sheet[engine::Pointing::Press] = [this] { put_away(); };
     engine::Object& header = scene.create(Kind::Text, "txt_int_notice_header", &root);
-    header.y = -62;
     header.text_size = 30;
     header.red = 1, header.green = .82f, header.blue = .5f;
     engine::Object& text = scene.create(Kind::Text, "txt_int_notice", &root);
@@ -33,7 +34,11 @@ void Notice::Show(const std::string& header, const std::string& text, std::funct
 
 void Notice::unfold() {
     level_.scene["txt_int_notice_header"].text = sheets_.front().header;
-    level_.scene["txt_int_notice"].text = sheets_.front().text;
+    engine::Object& text = level_.scene["txt_int_notice"];
+    text.text = sheets_.front().text;
+    const float height = std::max(210.f, level_.engine.text_size(text).y + 110);
+    level_.scene["spr_int_notice"].height = height;
+    level_.scene["txt_int_notice_header"].y = 43 - height / 2;
     engine::Object& root = level_.scene["int_notice"];
     root.visible = true;
     root.input = false;

@@ -24,7 +24,6 @@ App::App(engine::Engine& engine, Folders folders)
     for (const char* table : {"strings", "strings_ce"})
         if (std::filesystem::exists(this->folders.assets / table)) engine.texts.load(this->folders.assets / table);
     ProfileInit();
-    if (profiles.current().empty()) profiles.add("Player");
     if (!load()) save();
     subscribe();
 }
@@ -108,7 +107,10 @@ bool App::load() {
     return loaded.has_value();
 }
 
-void App::save() { profiles.save(write(record)); }
+void App::save() {
+    if (profiles.current().empty()) profiles.add("Player");  // the disk may have been full at the start
+    profiles.save(write(record));
+}
 
 void App::ProfileInit() {
     record = {};

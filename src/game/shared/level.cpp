@@ -82,10 +82,15 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
     engine.pointer.cursor = CURSOR_DEFAULT;
     room.SetAutosave(true);
     room.GotoStartRoom(start_room);
+    tell_troubles();
 }
 
+// Looks again and again, since a save fails some time after it was asked for.
 void Level::tell_troubles() {
-    for (const std::string& trouble : app.profiles.troubles()) interface.notice.Show("str_dialog_common_corrupt", trouble);
+    engine.motion.after(1.5, [this] {
+        for (const std::string& trouble : app.profiles.troubles()) interface.notice.Show("str_dialog_common_corrupt", trouble);
+        tell_troubles();
+    });
 }
 
 // A developer's key starts its level anew, or just before the event where it breaks off.
@@ -93,6 +98,7 @@ void Level::jump(const std::string& key, std::span<const story::Walk> walkthroug
     const auto found = app.developer_keys.find("F" + key);
     if (found == app.developer_keys.end()) return;
     progress.common().currentroom = found->second.startroom;
+    progress.common().task_current.clear();
     bool reached = !found->second.prg_elem.empty();
     for (const story::Walk& walk : walkthrough) {
         if (walk.event == found->second.prg_elem) reached = false;

@@ -75,7 +75,6 @@ void Room::arrive(const std::string& to) {
     SetCurrentRoomActive(true);
     level_.scene[black].active = level_.scene[black].visible = false;
     level_.scene.attach(black, "room_hub");
-    level_.tell_troubles();
 }
 
 }  // namespace game

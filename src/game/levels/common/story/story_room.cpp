@@ -296,11 +296,11 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
     if (event.empty()) level_.story.apply(row.begin);
     else level_.events.CallEventHandler(event + "_beg");
     level_.items.Lock(true);
-    level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
-    level_.story.run(row.play, *this, [this, event, &row, &zone] {
+    const story::Note* note = note_behind(zone, place_of(row, zone));
+    if (row.sound || !note) level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
+    level_.story.run(row.play, *this, [this, event, note, &row, &zone] {
         busy_ = false;
-        if (const story::Note* note = note_behind(zone, place_of(row, zone)))
-            level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
+        if (note) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
         level_.items.Lock(false);
         if (event.empty()) {
             level_.story.apply(row.end);
@@ -310,7 +310,9 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
             close_if_last(zone, event);
         }
         level_.story.run(row.then, *this);
-        look_for_scenes();
+        const bool speaks = std::any_of(row.then.begin(), row.then.end(), [](const story::Step& step) { return step.kind == story::Step::Voice; });
+        if (speaks) level_.engine.motion.after(3, [this] { look_for_scenes(); });  // that is heard out first
+        else look_for_scenes();
     });
 }
 

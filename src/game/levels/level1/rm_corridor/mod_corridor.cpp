@@ -6,8 +6,8 @@ namespace game::story {
 
 constexpr Feedback no_comb = {
     .places = {"obj_room312_hh_box_right", "obj_room312_hh_box_right2"}, .caption = "bbt_room312_use_amuletcomb", .sound = "aud_xx_use_amuletcomb",
-    .play = {clip("anm_room312_hh_slot_left", "hh_slot_left"), clip("anm_room312_hh_slot_right", "hh_slot_right").with_it(),
-             clip("anm_room312_hh_stash", "hh_stash").with_it()}};
+    .play = {clip("anm_room312_hh_stash", "hh_stash"), clip("anm_room312_hh_slot_left", "hh_slot_left").with_it(),
+             clip("anm_room312_hh_slot_right", "hh_slot_right").with_it()}};
 constexpr Feedback no_knob = {
     .caption = "bbt_cart_use_knob", .sound = "aud_xx_use_knob", .play = {clip("anm_cart_door_mmg_hh", "door_mmg_hh")}};
 constexpr Feedback no_fuse = {
@@ -46,7 +46,7 @@ constexpr Room corridor = {
                        clip("anm_corridor_corridor_2", "DoAnim"), clip("anm_corridor_corridor_2_hands", "hands").with_it()},
               .end = {raise(Opaque, "anm_corridor_corridor_3_1"), lower(Opaque, "anm_corridor_corridor_2", "anm_corridor_corridor_2_hands")},
               .then = {caption("bbt_corridor_after_see_corridor_2")}},
-             {.event = "see_corridor_3", .waits_for = done("win_light"),
+             {.event = "see_corridor_3", .waits_for = done("win_light", "see_corridor_1_jane"),
               .play = {voice("aud_see_corridor_3_voc"), caption("sub_corridor_see_corridor_3"), now(lower(Opaque, "anm_corridor_lamp_dark")),
                        clip("anm_corridor_corridor_3_1", "1st")},
               .end = {erase("anm_corridor_corridor_2", "anm_corridor_corridor_2_hands", "anm_corridor_corridor_3_1", "obj_corridor_clk_corridor_2",
@@ -221,9 +221,11 @@ constexpr Room corridor = {
              {.event = "use_pairedfigurine", .needs = done("get_jackbase"),
               .begin = {erase("obj_chestofdrawers_use_pairedfigurine", "anm_chestofdrawers_xx"),
                         raise(Visible, "anm_chestofdrawers_birds_level", "anm_chestofdrawers_birds_right", "spr_chestofdrawers_cap1")},
-              .play = {clip("anm_chestofdrawers_birds_level", "birds_level"), clip("anm_chestofdrawers_birds_right", "birds_right").with_it(),
+              .play = {clip("anm_chestofdrawers_birds_right", "birds_right"), clip("anm_chestofdrawers_birds_level", "birds_level").with_it(),
                        now(erase("anm_chestofdrawers_birds_level", "anm_chestofdrawers_birds_right", "spr_chestofdrawers_cap1")),
-                       now(raise(Visible, "anm_chestofdrawers_birds_open")), clip("anm_chestofdrawers_birds_open", "birds_open")},
+                       now(place("spr_chestofdrawers_stat_left_move", -193, 60)), now(place("spr_chestofdrawers_stat_right_move", 172, -40)),
+                       now(raise(Visible, "anm_chestofdrawers_birds_open", "spr_chestofdrawers_stat_left", "spr_chestofdrawers_stat_right")),
+                       clip("anm_chestofdrawers_birds_open", "birds_open")},
               .end = {erase("spr_chestofdrawers_stash", "anm_chestofdrawers_birds_level", "anm_chestofdrawers_birds_right", "spr_chestofdrawers_cap1",
                             "spr_corridor_zz_chestofdrawers_stash"),
                       raise(Visible, "anm_chestofdrawers_birds_open", "spr_chestofdrawers_stat_left", "spr_chestofdrawers_stat_right"),
