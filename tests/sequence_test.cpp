@@ -17,7 +17,10 @@ template <int word> void said(game::StoryRoom&) { trace.push_back(std::to_string
 
 constexpr Room room = {.name = "rm_test",
                        .zones = {{.name = "rm_test",
-                                  .clicks = {{.event = "see_smoke", .waits_for = done("clk_fuse"), .play = {wait(.2f)}}},
+                                  .clicks = {{.event = "see_smoke", .waits_for = done("clk_fuse"), .play = {wait(.2f)}},
+                                             {.event = "see_crows", .waits_for = done("get_hammer"), .locks = false, .play = {wait(1)},
+                                              .end = {loop("anm_b", "fly"), shade("vid_a", 0)}}},
+                                  .pick_ups = {{.event = "get_hammer", .object = "anm_b", .play = {wait(.5f)}, .end = {erase("vid_a")}}},
                                   .uses = {{.event = "use_saw_1", .place = "anm_a"}, {.event = "use_saw_2", .place = "vid_a"}},
                                   .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}},
                                  {.name = "zz_box",
@@ -100,6 +103,34 @@ TEST_F(Sequence, ASceneInTheRoomWaitsUntilTheZoneHasClosed) {
     EXPECT_FALSE(app->level->progress.IsEventDone("see_smoke"));
     pass(1.5);
     EXPECT_TRUE(app->level->progress.IsEventDone("see_smoke"));
+}
+
+TEST_F(Sequence, WhatHappensAsAThingIsLiftedComesBeforeItCountsAsTaken) {
+    game::Level& level = *app->level;
+    level.story.take("get_hammer");
+    EXPECT_TRUE(level.interface.inventory.has("inv_hammer"));
+    EXPECT_FALSE(level.progress.IsEventDone("get_hammer"));
+    EXPECT_TRUE(engine.scene.find("vid_a"));
+    pass(.6);
+    EXPECT_TRUE(level.progress.IsEventDone("get_hammer"));
+    EXPECT_FALSE(engine.scene.find("vid_a"));
+}
+
+TEST_F(Sequence, DuringSomeScenesThePlayerGoesOn) {
+    game::Level& level = *app->level;
+    engine.scene.create(engine::Kind::Animation, "vid_a", "rm_test");
+    level.progress.SetEventDone("get_hammer");
+    level.progress.SetEventDone("clk_fuse");
+    level.story.play("see_crows");
+    EXPECT_FALSE(level.interface.lock.shown());
+    level.story.play("see_smoke");
+    pass(.3);
+    EXPECT_TRUE(level.progress.IsEventDone("see_smoke"));
+    EXPECT_FALSE(level.progress.IsEventDone("see_crows"));
+    pass(1);
+    EXPECT_TRUE(level.progress.IsEventDone("see_crows"));
+    EXPECT_TRUE(engine.motion.playing("anm_b"));
+    EXPECT_EQ(engine.scene["vid_a"].red, 0);
 }
 
 TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {

@@ -51,12 +51,12 @@ constexpr Condition started(Name event) { return {.started = event}; }
 enum Flag : unsigned { Visible = 1, Active = 2, Input = 4, Opaque = 8, Drag = 16 };
 
 struct Change {
-    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light } kind = Erase;
+    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light, Loop, Shade } kind = Erase;
     unsigned flags = 0;
     std::array<Name, 8> objects{};
     int frame = 0;
     float x = 0, y = 0;
-    Name picture = {};
+    Name picture = {};  // or clip
     Condition only = {};
     constexpr Change when(Condition c) const { Change copy = *this; copy.only = c; return copy; }
 };
@@ -68,6 +68,8 @@ constexpr Change lower(unsigned flags, auto... objects) { return {.kind = Change
 constexpr Change frame(int frame, auto... objects) { return {.kind = Change::Frame, .objects = {Name(objects)...}, .frame = frame}; }
 constexpr Change place(Name object, float x, float y) { return {.kind = Change::Place, .objects = {object}, .x = x, .y = y}; }
 constexpr Change picture(Name object, Name p) { return {.kind = Change::Picture, .objects = {object}, .picture = p}; }
+constexpr Change loop(Name object, Name clip = {}) { return {.kind = Change::Loop, .objects = {object}, .picture = clip}; }
+constexpr Change shade(Name object, float brightness) { return {.kind = Change::Shade, .objects = {object}, .x = brightness}; }  // 0 is black
 constexpr Change light(Name gate) { return {.kind = Change::Light, .objects = {gate}}; }  // the blinking light of a way that has opened
 
 // ---- Steps take time, or happen once on the way. They are never replayed.
@@ -77,7 +79,7 @@ struct Key { float time = 0, x = 0, y = 0; };
 struct Step {
     enum Kind : unsigned char {
         Clip, Video, Film, Fade, Move, Shake, Grow, Turn, Wait, Fly,  // the next step waits for these
-        Do, Sound, Voice, Ambience, Silence, Music, Caption,          // these are over at once
+        Do, Sound, Voice, Ambience, Silence, Music, Theme, NoMusic, Caption,  // these are over at once
         Take, Play, CloseZone, OpenZone, GoTo, Announce, KeyTask, Tutorial, Call
     } kind = Do;
     Name object = {}, clip = {};
@@ -126,7 +128,9 @@ constexpr Step sound(Name path) { return {.kind = Step::Sound, .object = path}; 
 constexpr Step voice(Name path) { return {.kind = Step::Voice, .object = path}; }
 constexpr Step ambience(Name path, float fade = 0) { return {.kind = Step::Ambience, .object = path, .seconds = fade}; }
 constexpr Step silence(Name path, float fade = .2f) { return {.kind = Step::Silence, .object = path, .seconds = fade}; }
-constexpr Step music(Name path, float seconds) { return {.kind = Step::Music, .object = path, .seconds = seconds}; }
+constexpr Step music(Name path = {}, float seconds = 0) { return {.kind = Step::Music, .object = path, .seconds = seconds}; }  // then what comes by turns
+constexpr Step theme(Name path) { return {.kind = Step::Theme, .object = path}; }  // again and again
+constexpr Step no_music() { return {.kind = Step::NoMusic}; }
 constexpr Step caption(Name text) { return {.kind = Step::Caption, .object = text}; }
 constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; }        // runs another row's pick-up
 constexpr Step play(Name event) { return {.kind = Step::Play, .object = event}; }        // runs another row's click or scene
@@ -144,6 +148,8 @@ struct PickUp {
     Name event;
     Name object = {}, item = {};  // what is pressed, what it becomes
     List<Change> changes = {};    // in the room, besides the sparkle that goes with it
+    List<Step> play = {};         // something happens as it is lifted, and only then it counts as taken
+    List<Change> end = {};
     List<Step> then = {};
 };
 
@@ -174,6 +180,7 @@ struct Click {
     Name place = {};
     Condition waits_for = {};     // nobody presses it: plays once this has happened and the player is there
     Name sound = {};
+    bool locks = true;            // else the player goes on meanwhile
     List<Change> begin = {};
     List<Step> play = {};
     List<Change> end = {};
@@ -233,7 +240,7 @@ struct Room {
     List<Name> ways = {};         // gates that are open from the start
     List<Name> decor = {};        // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};
-    List<Step> opening = {};      // each time
+    List<Step> opening = {}, closing = {};  // each time
     std::unique_ptr<StoryRoom> (*make)(Level&, const Room&) = nullptr;  // rooms with code of their own
 };
 

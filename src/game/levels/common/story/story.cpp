@@ -54,6 +54,8 @@ void Story::apply(const Change& change) {
             case Change::Picture: object->picture = change.picture; break;
             case Change::Place: object->x = change.x, object->y = change.y; break;
             case Change::Light: level_.light(object->name); break;
+            case Change::Loop: level_.engine.motion.loop(name, change.picture); break;
+            case Change::Shade: object->red = object->green = object->blue = change.x; break;
         }
     }
 }
@@ -107,6 +109,8 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Ambience: level_.audio.PlayAudio(Audio::Env, room.path("env", object), true, step.seconds); break;
         case Step::Silence: level_.audio.StopAudio(Audio::Env, room.path("env", object), step.seconds); break;
         case Step::Music: level_.audio.PlayMusEnv(object, false, step.seconds); break;
+        case Step::Theme: level_.audio.PlayMusEnv(object, true); break;
+        case Step::NoMusic: level_.audio.StopMusEnv(); break;
         case Step::Caption: level_.captions.ShowBbt(object); break;
         case Step::Take: take(object); break;
         case Step::Play: play(object); break;

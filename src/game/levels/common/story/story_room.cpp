@@ -145,29 +145,46 @@ void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
     const story::Note* note = note_behind(zone, object);
     hint(zone, event, "get", note ? note->small.text : object, "", "");
 
-    if (const story::PieceItem* whole = level_.story.piece_item(event)) {
-        on(event, [this, event, object, whole] { level_.story.add_piece(*whole, event, object); }, true);
-    } else {
-        on(event, [this, object, item] {
-            level_.interface.inventory.InventoryItemAdd(item, object);
-            if (level_.story.close_ups.contains(item)) level_.scene[item].drag = false;
-        }, true);
-    }
-    on(event, [this, &row, sparkle = sparkle_of(row, zone)] {
+    const auto add = [this, event, object, item, whole = level_.story.piece_item(event)] {
+        if (whole) return level_.story.add_piece(*whole, event, object);
+        level_.interface.inventory.InventoryItemAdd(item, object);
+        if (level_.story.close_ups.contains(item)) level_.scene[item].drag = false;
+    };
+    const auto begin = [this, &row, sparkle = sparkle_of(row, zone)] {
         level_.scene.erase(sparkle);
         level_.story.apply(row.changes);
-    });
+    };
+    const auto end = [this, &row] { level_.story.apply(row.end); };
+    on(event, add, true), on(event, begin), on(event, end);
+    on(event + "_beg", add, true), on(event + "_beg", begin), on(event + "_end", end);
 }
 
 void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
-    if (level_.progress.IsEventDone(row.event)) return;
+    const std::string event = row.event.text;
+    if (level_.progress.IsEventDone(event) || (row.play.size() && busy_)) return;
     if (const story::Note* note = note_behind(zone, object_of(row, zone))) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
-    level_.progress.SetEventDone(row.event);
-    level_.events.CallEventHandler(row.event);
+    const auto taken = [this, event, &zone, &row] {
+        close_if_last(zone, event);
+        level_.story.run(row.then, *this);
+        look_for_scenes();
+    };
+    if (!row.play.size()) {
+        level_.progress.SetEventDone(event);
+        level_.events.CallEventHandler(event);
+        level_.items.GetItem();
+        return taken();
+    }
+    level_.events.CallEventHandler(event + "_beg");
     level_.items.GetItem();
-    close_if_last(zone, row.event);
-    level_.story.run(row.then, *this);
-    look_for_scenes();
+    busy_ = true;
+    level_.items.Lock(true);
+    level_.story.run(row.play, *this, [this, event, taken] {
+        busy_ = false;
+        level_.items.Lock(false);
+        level_.progress.SetEventDone(event);
+        level_.events.CallEventHandler(event + "_end");
+        taken();
+    });
 }
 
 bool StoryRoom::nothing_left(const Zone& zone) const {
@@ -291,17 +308,18 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
 
 void StoryRoom::play(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
-    if (busy_ || (!event.empty() && level_.progress.IsEventDone(event))) return;
-    busy_ = true;
+    if (busy_ || beside_.contains(&row) || (!event.empty() && level_.progress.IsEventDone(event))) return;
+    if (row.locks) busy_ = true;
+    else beside_.insert(&row);
     if (event.empty()) level_.story.apply(row.begin);
     else level_.events.CallEventHandler(event + "_beg");
-    level_.items.Lock(true);
+    if (row.locks) level_.items.Lock(true);
     const story::Note* note = note_behind(zone, place_of(row, zone));
     if (row.sound || !note) level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
     level_.story.run(row.play, *this, [this, event, note, &row, &zone] {
-        busy_ = false;
         if (note) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
-        level_.items.Lock(false);
+        if (row.locks) busy_ = false, level_.items.Lock(false);
+        else beside_.erase(&row);
         if (event.empty()) {
             level_.story.apply(row.end);
         } else {
@@ -321,7 +339,8 @@ void StoryRoom::look_for_scenes() {
     if (busy_ || level_.subroom.IsAnim() || level_.room.switching()) return;  // it is looked for again on arrival
     for (const Zone& zone : row_.zones)
         for (const story::Click& row : zone.clicks)
-            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !level_.progress.IsEventDone(row.event))
+            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !level_.progress.IsEventDone(row.event) &&
+                !beside_.contains(&row))
                 return play(zone, row);
 }
 
@@ -396,6 +415,7 @@ void StoryRoom::Open() {
 }
 
 void StoryRoom::Close() {
+    level_.story.run(row_.closing, *this);
     for (const Zone& zone : row_.zones)
         for (const story::Note& note : zone.notes) level_.notes.NoteScaleClose(note.small.text, story::big_of(note));
 }

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -60,6 +61,7 @@ private:
     std::string name_, folder_;
     std::vector<std::unique_ptr<ZonePlace>> zones_;
     bool busy_ = false;  // a scene of this room plays; a stray release of the lock must not start another
+    std::set<const story::Click*> beside_;  // scenes during which the player goes on
 };
 
 }  // namespace game

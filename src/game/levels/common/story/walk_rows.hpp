@@ -41,7 +41,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
         }
         for (const PickUp& row : zone.pick_ups) {
             const Mention where{&zone, row.event.text, object_of(row, zone)};
-            walk(row.changes, where, visitor), walk(row.then, where, visitor);
+            walk(row.changes, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
         }
         for (const Use& row : zone.uses) {
             const Mention where{&zone, row.event.text, place_of(row, zone)};
@@ -63,7 +63,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
         }
         walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
     }
-    walk(room.opening, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);
+    for (const auto& steps : {room.opening, room.closing}) walk(steps, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);
 }
 
 // The gates of a room that lead to other rooms, scenes and mini-games: those its rows open, and the ways that are there.
