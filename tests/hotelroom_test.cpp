@@ -47,7 +47,7 @@ struct Hotel : testing::Test {
         player.settle();
     }
     void open_puzzle() {
-        for (const char* event : {"see_hotelroom_1", "get_postcard", "get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3", "use_hotelsymbol", "clk_minidoor"})
+        for (const char* event : {"see_hotelroom_1", "get_postcard", "clk_postcard_1", "get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3", "use_hotelsymbol", "clk_minidoor"})
             ASSERT_TRUE(player.act(event)) << event;
     }
 };
@@ -126,7 +126,7 @@ TEST_F(Hotel, AnItemInPiecesCanBeUsedWhenAllAreThere) {
         EXPECT_EQ(scene()["anm_hotelsymbol_num"].frame, ++pieces);
         EXPECT_FALSE(scene()["inv_hotelsymbol"].drag);
     }
-    player.act("get_postcard"), player.act("get_hotelsymbol1");
+    player.act("get_postcard"), player.act("clk_postcard_1"), player.act("get_hotelsymbol1");
     EXPECT_TRUE(scene()["inv_hotelsymbol"].drag);
     EXPECT_FALSE(level().interface.inventory.has("inv_postcard"));
 }

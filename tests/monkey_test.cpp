@@ -406,6 +406,7 @@ private:
     }
 
     void close_all() {
+        if (!player_->open_item("")) fault("a close-up cannot be put away");
         if (player_->app.level->notes.open()) {
             player_->engine.pointer.press({512, 360});
             player_->engine.pointer.release({512, 360});
@@ -427,7 +428,8 @@ private:
         const auto known = [&](std::map<std::string, std::string> world) {
             std::erase_if(world, [&](const auto& thing) {
                 const bool carried = thing.first.starts_with("carried ");
-                return thing.first.find("_ball") != std::string::npos || (carried && lent_.contains(thing.first.substr(8)));
+                return thing.first.find("_ball") != std::string::npos || (carried && lent_.contains(thing.first.substr(8))) ||
+                       (!lent_.empty() && thing.first.ends_with("_plus_light"));
             });
             for (auto& [name, state] : world)
                 if (const auto at = state.find(" frame "); at != std::string::npos) state.erase(at, state.find(" in ", at) - at);
@@ -435,13 +437,13 @@ private:
                 if (const auto at = state.find(" still clear"); at != std::string::npos) state.erase(at, 6);
             return world;
         };
-        visit(*player_);
+        player_->visit_rooms(true);
         player_->save();
         const auto copy = fresh_folder();
         std::filesystem::copy(folder_, copy);
         {
             Player again(copy);
-            visit(again);
+            again.visit_rooms(true);
             const auto played = known(player_->world()), loaded = known(again.world());
             for (const auto& [name, state] : played)
                 if (const auto other = loaded.find(name); other == loaded.end()) fault("after loading ", name, " is gone, was", state);
@@ -450,20 +452,6 @@ private:
                 if (!played.contains(name)) fault("after loading ", name, " is back", state);
         }
         std::filesystem::remove_all(copy);
-    }
-
-    // What happened in a room is seen there once one has been in it.
-    static void visit(Player& player) {
-        game::Level& level = *player.app.level;
-        const std::string back = level.room.GetCurrent();
-        std::vector<std::string> rooms;
-        for (const game::StoryRoom* room : level.story.rooms())
-            if (const std::string name = room->row().name.text; player.done("opn_" + std::string(game::GetObjectName(name)))) rooms.push_back(name);
-        rooms.push_back(back);
-        for (const std::string& room : rooms) {
-            level.room.GotoRoom(room);
-            player.settle();
-        }
     }
 
     // The window is closed in the middle of whatever happens.

@@ -132,7 +132,22 @@ bool Player::go_to(const std::string& room) {
     return false;
 }
 
+bool Player::open_item(const std::string& item) {
+    const game::ItemView& view = app.level->interface.view;
+    if (view.IsOnScreen() && view.GetCurrentName() != "deploy_" + item) {
+        if (!press("spr_int_deploy_inv_close")) return false;
+        settle();
+    }
+    if (item.empty() || view.IsOnScreen()) return true;
+    if (!bring_into_view(item) || !press(item)) return false;
+    settle();
+    return view.IsOnScreen();
+}
+
 bool Player::look_into(const game::Hint& hint) {
+    const bool item = hint.room == "int_deploy_inv";
+    if (!open_item(item ? hint.zz_gate : "")) return false;
+    if (item) return true;
     std::vector<std::pair<std::string, std::string>> zones;  // and what opens them
     if (hint.zz.starts_with("zz_")) zones.emplace_back(hint.zz, hint.zz_gate);
     if (!hint.subzz.empty()) zones.emplace_back(hint.subzz, hint.subzz_gate);
@@ -194,7 +209,7 @@ bool Player::act(const std::string& event) {
     game::Hint hint;
     if (!find_hint(event, hint)) return false;
     settle();
-    if (!hint.room.empty() && app.level->room.GetCurrent() != hint.room) {
+    if (hint.room != "int_deploy_inv" && app.level->room.GetCurrent() != hint.room) {
         if (!look_into({})) return false;
         if (!go_to(hint.room)) return false;
     }
@@ -202,8 +217,6 @@ bool Player::act(const std::string& event) {
         if (!look_into({}) || !press(hint.zz_gate)) return false;
         settle();
         press(hint.use_place);
-    } else if (hint.zz.starts_with("deploy_")) {
-        if (bring_into_view(hint.inv_obj)) press(hint.inv_obj);
     } else if (look_into(hint)) {
         if (event == "win_symbol") solve_symbols();
         else if (hint.type == "get") press(hint.get_obj);
@@ -224,10 +237,13 @@ void Player::save() {
     app.profiles.finish();
 }
 
-void Player::visit_all_rooms() {
+void Player::visit_rooms(bool only_known) {
     const std::string back = app.level->room.GetCurrent();
+    open_item("");
     for (const game::StoryRoom* room : app.level->story.rooms()) {
-        app.level->room.GotoRoom(const_cast<game::StoryRoom*>(room)->row().name);
+        const std::string name = room->row().name.text;
+        if (!game::story::is_item(name) && (!only_known || done("opn_" + game::story::short_name(name)))) app.level->room.GotoRoom(name);
+        else if (const std::string item = game::story::short_name(name); app.level->interface.inventory.has(item)) open_item(item), open_item("");
         settle();
     }
     app.level->room.GotoRoom(back);
@@ -257,6 +273,7 @@ std::map<std::string, std::string> Player::world() const {
     };
     for (const auto& place : app.level->story.rooms()) {
         const game::story::Room& row = place->row();
+        if (game::story::is_item(row) && !app.level->interface.inventory.has(game::story::short_name(row.name))) continue;  // nobody opens it again
         if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
         for (const game::story::Zone& zone : row.zones)  // nobody sees again what lies behind a gate that is gone
             if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate)) look(*object);

@@ -30,7 +30,8 @@ public:
 
     // What a player would call the state of the world: all things of all rooms, and what is carried.
     std::map<std::string, std::string> world() const;
-    void visit_all_rooms();
+    void visit_rooms(bool only_known = false);  // and looks into what opens: only then what happened is seen there
+    bool open_item(const std::string& item);    // its close-up; "" puts away whatever is open
 
     const std::filesystem::path profiles;
     engine::Engine engine{7};

@@ -31,10 +31,13 @@ void expect_same_after_reload(Player& player, const std::string& event, const st
     std::filesystem::copy(player.profiles, copy);
     {
         Player again(copy);
-        again.visit_all_rooms();
+        again.visit_rooms();
         auto played = player.world();
+        auto loaded = again.world();
         for (const std::string& item : lent) played.erase("carried " + item);
-        const std::string found = differences(played, again.world());
+        if (!lent.empty())  // some of which would fit there
+            for (auto* world : {&played, &loaded}) std::erase_if(*world, [](const auto& thing) { return thing.first.ends_with("_plus_light"); });
+        const std::string found = differences(played, loaded);
         if (!found.empty()) ADD_FAILURE() << "after " << event << "\n" << found;
     }
     std::filesystem::remove_all(copy);

@@ -1,7 +1,9 @@
 // Shows a room or a zone as the player would see it, for those who furnish it:
 //   look zz_window window.png                 at the start of the story
 //   look rm_corridor corridor.png use_cork    when everything before "use_cork" has been done
+//   look deploy_inv_postcard card.png         an item that opens
 #include "desktop/window.hpp"
+#include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -20,7 +22,7 @@ int main(int count, char** words) {
         const auto pass = [&](int frames) {
             while (frames-- > 0) window.frame();
         };
-        app.developer_keys["F12"] = {"level1", until, place.starts_with("zz_") ? "" : place};
+        app.developer_keys["F12"] = {"level1", until, place.starts_with("rm_") ? place : ""};
         app.Start("level1", "12");
         pass(60);
         for (game::StoryRoom* room : app.level->story.rooms())
@@ -30,6 +32,7 @@ int main(int count, char** words) {
                     pass(80);
                     room->open(place);
                 }
+        if (game::story::is_item(place)) app.level->items.ShowDeployInv(game::story::short_name(place));
         app.level->interface.captions.Hide();
         pass(60);
         window.save(file);

@@ -35,17 +35,6 @@ void StorySearch::begin() {
     for (const Room* room : level1::rooms()) look_at(*room);
     for (const auto& scene : level1::scenes())
         deeds_.push_back({scene.event.text, scene.exit.text, [this, &scene] { return within(scene.gate, scene.exit) && can_enter(scene.exit.text); }, {}});
-    for (const auto& view : level1::close_ups()) {
-        const auto possible = [this, &view] {
-            const auto& bar = app_->level->interface.inventory;
-            return bar.has(view.item) && std::all_of(view.parts.begin(), view.parts.end(), [&](Name part) {
-                return bar.has(part) || app_->level->progress.IsEventDone("use_" + short_name(part));
-            });
-        };
-        for (Name part : view.parts) deeds_.push_back({"use_" + short_name(part), "", possible, {}});
-        for (Name event : view.events) deeds_.push_back({event.text, "", possible, {}});
-        deeds_.push_back({view.take.text, "", possible, {}});
-    }
 }
 
 // Whether a press would reach the object once the player stands in that place.
@@ -66,6 +55,7 @@ bool StorySearch::can_enter(const Room& room, const Zone& zone) const {
 }
 
 bool StorySearch::can_enter(const std::string& wanted) const {
+    if (wanted.starts_with("inv_")) return app_->level->interface.inventory.has(wanted);
     std::set<std::string> seen{"rm_hotelroom"};
     for (bool more = true; more;) {
         more = false;
@@ -78,7 +68,7 @@ bool StorySearch::can_enter(const std::string& wanted) const {
 }
 
 void StorySearch::look_at(const Room& room) {
-    const std::string name = room.name.text;
+    const std::string name = is_item(room) ? short_name(room.name) : room.name.text;  // an item is entered by having it
     const auto along = [](std::initializer_list<List<Step>> lists) {
         std::vector<std::string> events;
         for (const auto& steps : lists)
@@ -100,6 +90,7 @@ void StorySearch::look_at(const Room& room) {
             const bool pressed = row.waits_for.always();
             deeds_.push_back({row.event.text, name, [=, &row, &story, &room, &zone, this] {
                 if (!pressed) return can_enter(name) && can_enter(room, zone) && story.holds(row.waits_for);
+                if (!story.holds(row.needs)) return false;
                 const std::string place = place_of(row, zone);
                 const auto note = std::find_if(zone.notes.begin(), zone.notes.end(), [&](const Note& n) { return big_of(n) == place; });
                 return here(note == zone.notes.end() ? place : note->small.text);
@@ -167,10 +158,6 @@ std::set<std::string> StorySearch::foreign_items() const {
             for (const Use& row : zone.uses) wanted.insert(item_of(row));
         }
     for (const auto& scene : level1::scenes()) made.insert(scene.gives.text);
-    for (const auto& view : level1::close_ups()) {
-        made.insert(view.gives.text);
-        for (Name part : view.parts) wanted.insert(part.text);
-    }
     for (const PieceItem& item : level1::pieces()) made.insert(item.item.text);
     for (const std::string& item : made) wanted.erase(item);
     return wanted;

@@ -256,6 +256,20 @@ Painter paint_marker(const Sheet& s) {
     };
 }
 
+// The sign of things that open.
+Painter paint_plus(const Sheet& s) {
+    const float r = std::min(s.w, s.h) / 2 - 2.5f, arm = r * 0.36f;
+    return [=](Point p) {
+        const auto edge = [&](Point q) {
+            const float x = std::abs(q.x), y = std::abs(q.y);
+            return std::min(std::max(x - r, y - arm), std::max(y - r, x - arm));
+        };
+        const float d = edge(p);
+        if (d > 0) return shadow(d, 2.5f, 0.9f);
+        return lit([&](Point q) { return metal(arm * 0.7f * smooth(0, arm, -edge(q)), q, brass * 1.25f); }, p);
+    };
+}
+
 Painter paint_keyhole(const Sheet& s) {
     const float r = std::min(s.w * 0.62f, s.h * 0.5f);
     return [=](Point p) {

@@ -86,6 +86,7 @@ Painter paint_panel(const Sheet&);
 Painter paint_paper(const Sheet&);
 Painter paint_tag(const Sheet&);
 Painter paint_marker(const Sheet&);
+Painter paint_plus(const Sheet&);
 Painter paint_keyhole(const Sheet&);
 Painter paint_glow(const Sheet&);
 Painter paint_vignette(const Sheet&);

@@ -65,7 +65,7 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
     if (picture.empty()) return {};
     if (picture.starts_with("shape:")) return {picture};
     std::string things = picture;
-    if (static_cast<unsigned char>(picture[0]) < 0x80 && picture[0] != '@') {
+    if (static_cast<unsigned char>(picture[0]) < 0x80 && picture[0] != '@' && picture[0] != '-') {
         std::error_code none;
         const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) / (picture.ends_with(".png") ? picture : picture + ".png");
         if (std::filesystem::is_regular_file(file, none)) return {"file:" + file.string()};
@@ -243,7 +243,7 @@ Pixels Pictures::draw(const std::string& state, Size size, float scale) {
             SDL_FreeSurface(file);
             out = resized(read, w, h);
         }
-    } else {
+    } else if (state != "-") {  // a state in which nothing is seen
         out = emoji_.draw(state, w, h);
     }
     if (out.w == 0) out = Pixels(1, 1);

@@ -40,6 +40,7 @@ const std::map<std::string, Shape, std::less<>> shapes = {
     {"paper", {paint_paper, 2, false, true}},
     {"tag", {paint_tag, 3, false, true}},
     {"marker", {paint_marker, 3, false}},
+    {"plus", {paint_plus, 3, false}},
     {"keyhole", {paint_keyhole, 3, false, true}},
     {"glow", {paint_glow, 1, false}},
     {"vignette", {paint_vignette, 1, false}},

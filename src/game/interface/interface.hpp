@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
@@ -25,6 +26,7 @@ private:
 
 public:
     ZoneFrame frame;
+    ItemView view;
     Inventory inventory;
     Notice notice;
     CaptionBar captions;

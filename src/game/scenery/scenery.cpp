@@ -50,14 +50,18 @@ float layer_of(const std::string& name, bool taken) {
     return name.starts_with("obj_") ? 3 : 2;
 }
 
+std::string folder_of(const story::Room& room) {
+    return story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text;
+}
+
 class Builder {
 public:
     Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states)
         : level_(level), room_(room), states_(states),
-          file_(level.app.folders.assets / "levels" / level.name / room.name.text / "scene.txt") {}
+          file_(level.app.folders.assets / "levels" / level.name / folder_of(room) / "scene.txt") {}
 
     void build() {
-        make_place(room_.name.text, true);
+        make_place(room_.name.text, !story::is_item(room_));
         for (const Zone& zone : room_.zones)
             if (zone.name != room_.name) make_place(zone.name.text, false);
         collect();
@@ -76,7 +80,7 @@ private:
         const std::string rest = is_gate(name) ? name.substr(4) : story::short_name(name);
         std::string owner, longest;
         for (const Zone& zone : room_.zones) {
-            const std::string short_name = story::short_name(zone.name);
+            const std::string short_name = story::part_of(zone);
             if (rest.starts_with(short_name + "_") && short_name.size() > longest.size()) longest = short_name, owner = zone.name.text;
         }
         return !owner.empty() ? owner : speaks ? speaks->name.text : room_.name.text;

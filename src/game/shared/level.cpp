@@ -62,6 +62,11 @@ Place* Level::place(std::string_view name) const {
     return found == places_.end() ? nullptr : found->second;
 }
 
+std::string Level::place_on_screen() const {
+    if (interface.view.IsOnScreen()) return interface.view.GetCurrentName();
+    return subroom.IsInSubRoom() ? subroom.GetCurrentSubRoom() : room.GetCurrent();
+}
+
 void Level::LevelLoad(const std::string& type, const std::string& start_room, std::span<const story::Walk> walkthrough,
                       const std::string& key) {
     progress.current = type;
@@ -128,7 +133,7 @@ void Level::light(const std::string& gate) {
 
 void Level::UpdateGameMode() {
     for (const std::string& module : room_names_) events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
-    events.CallEventHandler("update_game_mode_" + progress.common().chapter + "_inv_deploy");
+    story.mark_items();
 }
 
 void Level::UpdatePerformanceMode() {

@@ -32,6 +32,7 @@ public:
     // Zones with hooks of their own; whoever adds one keeps it alive.
     void add_place(const std::string& name, Place* place) { places_[name] = place; }
     Place* place(std::string_view name) const;
+    std::string place_on_screen() const;  // an open item, else a zone, else the room
     const std::vector<std::string>& room_names() const { return room_names_; }
 
     // Makes the modules ready, loads the profile's progress, replays what has happened, and enters the saved room

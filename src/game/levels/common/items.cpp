@@ -22,11 +22,20 @@ void Items::UseItem(const std::vector<std::function<bool()>>& candidates) {
 bool Items::ApplyObj(std::string_view item, std::string_view target) const {
     const engine::Scene& scene = level_.scene;
     const engine::Object *dragged = scene.find(item), *object = scene.find(target);
-    const std::string zone = level_.subroom.GetCurrentSubRoom();
-    const engine::Object* place = scene.find(zone.empty() ? level_.room.GetCurrent() : zone);
+    const engine::Object* place = scene.find(level_.place_on_screen());
     if (!dragged || !object || !place || level_.subroom.IsAnim() || level_.notes.open()) return false;
     return level_.engine.pointer.dropped_on(*dragged, *object, *place);
 }
+
+void Items::ShowDeployInv(const std::string& item) {
+    if (level_.interface.view.IsOnScreen()) return HideDeployInv();
+    level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
+    level_.events.CallRoomEventHandlers(item);  // up to date before it is seen
+    level_.subroom.CloseSubRoomAll();
+    level_.interface.view.Show(item);
+}
+
+void Items::HideDeployInv() { level_.interface.view.Hide(); }
 
 void Items::wrong(const std::string& text) {
     auto& last = level_.app.record.wrongapply[text];

@@ -22,9 +22,13 @@ public:
     // The first that takes the dropped item ends the trial.
     void UseItem(const std::vector<std::function<bool()>>& candidates);
 
-    // Whether the item lies on the target, by its picture or by its very middle. Never while a zone flies or a
-    // note is held close.
+    // Whether the item lies on the target, which must be part of what the player looks at: an open item, else a
+    // zone, else the room. Never while a zone flies or a note is held close.
     bool ApplyObj(std::string_view item, std::string_view target) const;
+
+    // The close-up of an item that opens. A second press on such an item puts the close-up away.
+    void ShowDeployInv(const std::string& item);
+    void HideDeployInv();
 
     // Something dragged within the scene was dropped in the wrong place.
     void WrongApply();

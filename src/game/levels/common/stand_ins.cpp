@@ -3,8 +3,6 @@
 #include "game/levels/common/story/names.hpp"
 #include "game/shared/level.hpp"
 
-#include <algorithm>
-
 namespace game {
 
 using engine::Kind;
@@ -71,39 +69,8 @@ private:
     std::string name_, find_, back_;
 };
 
-void open(Level& level, const StandInCloseUp& row) {
-    Inventory& bar = level.interface.inventory;
-    const auto held = [&](story::Name part) { return bar.has(part) || level.progress.IsEventDone("use_" + short_name(part)); };
-    if (!std::all_of(row.parts.begin(), row.parts.end(), held)) return level.captions.ShowBbt("bbt_common_part_missing");
-    const auto happen = [&](const std::string& event) {
-        if (level.progress.IsEventDone(event)) return;
-        level.progress.SetEventDone(event);
-        level.events.CallEventHandler(event);
-    };
-    for (story::Name part : row.parts) happen("use_" + short_name(part));
-    for (story::Name event : row.events) happen(event.text);
-    happen(row.take.text);
-    level.items.GetItem();
-    level.captions.ShowBbt("bbt_" + short_name(row.item) + "_opened");
-}
-
 }  // namespace
 
 void add_stand_in(Level& level, const StandInScene& row) { level.add(row.module.text, std::make_unique<Scene>(level, row)); }
-
-void add_stand_in(Level& level, const StandInCloseUp& row) {
-    level.story.close_ups[row.item.text] = [&level, &row] { open(level, row); };
-    Inventory& bar = level.interface.inventory;
-    for (story::Name part : row.parts) {
-        level.events.AddSubscriber("use_" + short_name(part), [&bar, part] { bar.InventoryItemRemove(part); });
-        level.story.hints["use_" + short_name(part)] = {.type = "click", .zz = "deploy_" + std::string(row.item), .inv_obj = row.item.text};
-    }
-    level.story.hints[row.take.text] = {.type = "click", .zz = "deploy_" + std::string(row.item), .inv_obj = row.item.text};
-    level.events.AddSubscriber(row.take, [&level, &bar, &row] {
-        if (const story::PieceItem* whole = level.story.piece_item(row.take)) level.story.add_piece(*whole, row.take, "");
-        else bar.InventoryItemAdd(row.gives);
-        bar.InventoryItemRemove(row.item);
-    });
-}
 
 }  // namespace game

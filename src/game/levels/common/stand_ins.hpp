@@ -1,4 +1,4 @@
-// Scenes and item close-ups that are not built yet hand over by one press what they give, so that the story goes on.
+// Scenes that are not built yet hand over by one press what they give, so that the story goes on.
 #pragma once
 
 #include "game/levels/common/story/rows.hpp"
@@ -17,14 +17,6 @@ struct StandInScene {
     story::List<story::Change> changes = {};  // in that room, besides the gate that goes
 };
 
-struct StandInCloseUp {
-    story::Name item;
-    story::List<story::Name> parts = {};   // items that must be put in first; "use_<part>" is then done
-    story::List<story::Name> events = {};  // what one does in the view
-    story::Name take, gives;               // the event of taking the result
-};
-
 void add_stand_in(Level&, const StandInScene&);
-void add_stand_in(Level&, const StandInCloseUp&);
 
 }  // namespace game

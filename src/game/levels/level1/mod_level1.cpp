@@ -26,25 +26,15 @@ constexpr StandInScene stand_in_scenes[] = {
      .changes = {story::raise(story::Opaque, "spr_corridor_mg_light_buttons"), story::erase("anm_corridor_button_red")}},
 };
 
-constexpr StandInCloseUp stand_in_close_ups[] = {
-    {.item = "inv_postcard", .events = {"clk_postcard_1"}, .take = "get_hotelsymbol1", .gives = "inv_hotelsymbol"},
-    {.item = "inv_childalbum", .parts = {"inv_patternedlockfragment"}, .events = {"clk_childalbum_1", "clk_childalbum_2", "clk_childalbum_3"},
-     .take = "get_password", .gives = "inv_password"},
-    {.item = "inv_jackbase", .parts = {"inv_jackhalf", "inv_jackspring", "inv_jackknob"},
-     .events = {"clk_jackbase_1", "clk_jackbase_2", "clk_jackbase_3"}, .take = "get_jack", .gives = "inv_jack"},
-};
-
 }  // namespace
 
 std::span<const story::Room* const> rooms() { return story::chapter_1; }
 std::span<const story::PieceItem> pieces() { return piece_items; }
 std::span<const StandInScene> scenes() { return stand_in_scenes; }
-std::span<const StandInCloseUp> close_ups() { return stand_in_close_ups; }
 
 void Start(Level& level, const std::string& parameter) {
     level.story.add_pieces(piece_items);
     for (const story::PieceItem& item : piece_items) build_piece_item(level, item);
-    for (const StandInCloseUp& row : stand_in_close_ups) add_stand_in(level, row);
     build_scenery(level, story::chapter_1, walkthrough());
     for (const story::Room* room : story::chapter_1) level.story.add(*room);
     for (const StandInScene& row : stand_in_scenes) add_stand_in(level, row);

@@ -20,6 +20,5 @@ std::span<const story::Room* const> rooms();
 std::span<const story::Walk> walkthrough();
 std::span<const story::PieceItem> pieces();
 std::span<const StandInScene> scenes();
-std::span<const StandInCloseUp> close_ups();
 
 }  // namespace game::level1

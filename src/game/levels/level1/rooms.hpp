@@ -7,7 +7,8 @@ namespace game::story {
 
 extern const Room hotelroom;
 extern const Room corridor;
+extern const Room postcard, childalbum, jackbase;  // items that open
 
-inline constexpr const Room* chapter_1[] = {&hotelroom, &corridor};
+inline constexpr const Room* chapter_1[] = {&hotelroom, &corridor, &postcard, &childalbum, &jackbase};
 
 }  // namespace game::story

@@ -19,18 +19,26 @@ inline std::string thing_of(std::string_view event) {
     return thing;
 }
 
+// "deploy_inv_postcard" is the close-up of "inv_postcard", which is a postcard.
+inline bool is_item(std::string_view place) { return place.starts_with("deploy_inv_"); }
+inline bool is_item(const Room& room) { return is_item(room.name); }
+inline std::string thing_in(const Room& room) { return short_name(short_name(room.name)); }
+
+// What the names of a place's things go on with: "stand" in "zz_stand". The close-up of an item keeps its whole name.
+inline std::string part_of(const Zone& zone) { return is_item(zone.name) ? std::string(zone.name.text) : short_name(zone.name); }
+
 inline std::string object_of(const PickUp& row, const Zone& zone) {
-    return or_else(row.object, "spr_" + short_name(zone.name) + "_" + short_name(row.event));
+    return or_else(row.object, "spr_" + part_of(zone) + "_" + short_name(row.event));
 }
 inline std::string item_of(const PickUp& row) { return or_else(row.item, "inv_" + short_name(row.event)); }
-inline std::string sparkle_of(const PickUp& row, const Zone& zone) { return "gfx_" + short_name(zone.name) + "_" + short_name(row.event); }
+inline std::string sparkle_of(const PickUp& row, const Zone& zone) { return "gfx_" + part_of(zone) + "_" + short_name(row.event); }
 
 inline std::string item_of(const Use& row) { return or_else(row.item, "inv_" + thing_of(row.event)); }
 inline std::string place_of(const Use& row, const Zone& zone) {
-    return or_else(row.place, "obj_" + short_name(zone.name) + "_" + std::string(row.event));
+    return or_else(row.place, "obj_" + part_of(zone) + "_" + std::string(row.event));
 }
 inline std::string place_of(const Click& row, const Zone& zone) {
-    return or_else(row.place, "obj_" + short_name(zone.name) + "_" + std::string(row.event));
+    return or_else(row.place, "obj_" + part_of(zone) + "_" + std::string(row.event));
 }
 inline std::string big_of(const Note& row) { return or_else(row.big, "spr_" + short_name(row.small) + "_big"); }
 
@@ -44,7 +52,7 @@ inline std::string refusal_of(const Feedback& row, const std::string& place) {
 
 // The first set lies in the room and flickers, so does the morphing one; pieces of the second lie in zones.
 inline std::string object_of(const Collectible& row, const Zone& zone) {
-    const std::string place = "spr_" + short_name(zone.name);
+    const std::string place = "spr_" + part_of(zone);
     const std::string_view event = row.event;
     if (event.starts_with("get_collect2_")) return place + "_" + short_name(event);
     return place + (event.starts_with("get_collect_morph_") ? "_collect_morph_item" : "_collect_item");
@@ -52,7 +60,7 @@ inline std::string object_of(const Collectible& row, const Zone& zone) {
 inline std::string group_of(const Collectible& row, const Zone& zone) {
     const std::string_view event = row.event;
     if (event.starts_with("get_collect2_")) return object_of(row, zone);
-    return "obj_" + short_name(zone.name) + (event.starts_with("get_collect_morph_") ? "_morph" : "_collect");
+    return "obj_" + part_of(zone) + (event.starts_with("get_collect_morph_") ? "_morph" : "_collect");
 }
 
 // "gho_hotelroom_sparoom" in "rm_hotelroom" leads to "ho_sparoom". Nothing for what is no gate to another room.

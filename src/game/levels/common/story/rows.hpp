@@ -179,6 +179,8 @@ struct Click {
     Name event = {};              // none: can be played again and again
     Name place = {};
     Condition waits_for = {};     // nobody presses it: plays once this has happened and the player is there
+    Condition needs = {};         // before that, a press is only answered with `too_early`
+    Name too_early = {};
     Name sound = {};
     bool locks = true;            // else the player goes on meanwhile
     List<Change> begin = {};
@@ -233,6 +235,8 @@ struct Zone {
     List<Step> opening = {}, closing = {};  // each time
 };
 
+// A room; or an item that opens, whose close-up "deploy_inv_postcard" is a place of its own behind "inv_postcard". The
+// last of its events puts it away and takes the item out of the bar.
 struct Room {
     Name name;
     Name ambience = {};           // "level1/env/aud_<room>_env" when not given

@@ -1,6 +1,7 @@
 #include "game/levels/common/story/story.hpp"
 
-#include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story_item.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
@@ -13,7 +14,14 @@ using story::Change;
 using story::Step;
 
 void Story::add(const story::Room& row) {
-    auto room = row.make ? row.make(level_, row) : std::make_unique<StoryRoom>(level_, row);
+    std::unique_ptr<StoryRoom> room;
+    if (story::is_item(row)) {
+        auto item = std::make_unique<StoryItem>(level_, row);
+        items_[item->item()] = item.get();
+        room = std::move(item);
+    } else {
+        room = row.make ? row.make(level_, row) : std::make_unique<StoryRoom>(level_, row);
+    }
     rooms_.push_back(room.get());
     level_.add(row.name.text, std::move(room));
 }
@@ -134,7 +142,12 @@ void call(const std::map<std::string, std::function<void()>, std::less<>>& table
 void Story::take(std::string_view event) { call(pick_ups, event); }
 void Story::play(std::string_view event) { call(clicks, event); }
 void Story::announce(std::string_view puzzle) { call(puzzles, puzzle); }
-void Story::open(const std::string& item) { call(close_ups, item); }
+void Story::open(const std::string& item) {
+    if (items_.contains(item)) level_.items.ShowDeployInv(item);
+}
+void Story::mark_items() {
+    for (const auto& [name, item] : items_) item->mark();
+}
 
 void Story::drop(const std::string& item) {
     std::vector<std::function<bool()>> candidates;

@@ -14,6 +14,7 @@
 namespace game {
 
 class Level;
+class StoryItem;
 class StoryRoom;
 
 // Where the hint button points for an event that is not done yet.
@@ -45,6 +46,7 @@ public:
     void announce(std::string_view puzzle);
     void drop(const std::string& item);     // tries the item where it was let go
     void open(const std::string& item);     // its close-up, when it has one
+    void mark_items();                      // whether something can be done in those that open
     void key_task(const std::string& task);
     void tutorial(const std::string& page);
 
@@ -56,13 +58,13 @@ public:
     std::map<std::string, std::function<void()>, std::less<>> pick_ups, clicks, puzzles;
     struct Candidate { std::string item, event; bool keeps; std::function<bool()> takes; };  // no event: only a remark
     std::vector<Candidate> uses;
-    std::map<std::string, std::function<void()>, std::less<>> close_ups;  // of items that open instead of being dragged
 
 private:
     void start(const story::Step&, StoryRoom&, std::function<void()> end);
 
     Level& level_;
     std::vector<StoryRoom*> rooms_;
+    std::map<std::string, StoryItem*, std::less<>> items_;  // that open instead of being dragged
     std::vector<story::PieceItem> pieces_;
 };
 

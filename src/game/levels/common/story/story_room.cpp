@@ -44,7 +44,7 @@ struct StoryRoom::ZonePlace : Place {
     void Skip() override { if (puzzle) puzzle->Skip(); }
 };
 
-StoryRoom::StoryRoom(Level& level, const story::Room& row) : level_(level), row_(row), name_(row.name.text), folder_(level.name + "/") {}
+StoryRoom::StoryRoom(Level& level, const story::Room& row) : level_(level), row_(row), name_(row.name.text), home_(name_), folder_(level.name + "/") {}
 StoryRoom::~StoryRoom() = default;
 
 std::string StoryRoom::path(std::string_view kind, std::string_view name) const {
@@ -86,10 +86,10 @@ void StoryRoom::Init() {
             });
         }
         for (story::Name event : zone.last_of.events) {
-            const auto erase_gate = [this, &zone] {
-                if (zone.last_of.erases_gate && nothing_left(zone)) level_.scene.erase(zone.gate);
+            const auto check = [this, &zone] {
+                if (zone.last_of.erases_gate && nothing_left(zone)) erase_gate(zone);
             };
-            on(event, erase_gate), on(std::string(event) + "_end", erase_gate);
+            on(event, check, is_item()), on(std::string(event) + "_end", check, is_item());
         }
     }
     for (const std::string& gate : story::ways_of(row_))
@@ -107,12 +107,19 @@ void StoryRoom::bind(const std::string& object, std::function<void()> press, int
 }
 
 void StoryRoom::on(std::string_view event, std::function<void()> handler, bool at_once) {
-    level_.events.AddSubscriber(event, std::move(handler), at_once ? "instant" : name_);
+    level_.events.AddSubscriber(event, std::move(handler), at_once ? "instant" : home_);
 }
+
+void StoryRoom::happen(const std::string& event) { level_.events.CallEventHandler(event); }
+void StoryRoom::leave(const Zone& zone) {
+    if (level_.subroom.GetCurrentSubRoom() == zone.name) level_.subroom.CloseSubRoom();
+}
+void StoryRoom::erase_gate(const Zone& zone) { level_.scene.erase(zone.gate); }
 
 void StoryRoom::hint(const Zone& zone, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string place) {
     Hint& hint = level_.story.hints[std::string(event)];
     hint = {std::move(type), name_, "", "", "", "", std::move(get_obj), std::move(inv_obj), std::move(place)};
+    if (is_item()) hint.room = "int_deploy_inv", hint.zz = name_, hint.zz_gate = home_;
     if (zone.name == name_) return;
     hint.zz = zone.name.text;
     hint.zz_gate = zone.gate.text;
@@ -146,9 +153,9 @@ void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
     hint(zone, event, "get", note ? note->small.text : object, "", "");
 
     const auto add = [this, event, object, item, whole = level_.story.piece_item(event)] {
-        if (whole) return level_.story.add_piece(*whole, event, object);
-        level_.interface.inventory.InventoryItemAdd(item, object);
-        if (level_.story.close_ups.contains(item)) level_.scene[item].drag = false;
+        if (whole) level_.story.add_piece(*whole, event, object);
+        else level_.interface.inventory.InventoryItemAdd(item, object);
+        level_.story.mark_items();
     };
     const auto begin = [this, &row, sparkle = sparkle_of(row, zone)] {
         level_.scene.erase(sparkle);
@@ -170,11 +177,11 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
     };
     if (!row.play.size()) {
         level_.progress.SetEventDone(event);
-        level_.events.CallEventHandler(event);
+        happen(event);
         level_.items.GetItem();
         return taken();
     }
-    level_.events.CallEventHandler(event + "_beg");
+    happen(event + "_beg");
     level_.items.GetItem();
     busy_ = true;
     level_.items.Lock(true);
@@ -182,7 +189,7 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
         busy_ = false;
         level_.items.Lock(false);
         level_.progress.SetEventDone(event);
-        level_.events.CallEventHandler(event + "_end");
+        happen(event + "_end");
         taken();
     });
 }
@@ -195,8 +202,7 @@ bool StoryRoom::nothing_left(const Zone& zone) const {
 void StoryRoom::close_if_last(const Zone& zone, std::string_view event) {
     const auto& all = zone.last_of.events;
     const bool counts = std::find(all.begin(), all.end(), event) != all.end();
-    if (counts && zone.last_of.closes_zone && nothing_left(zone) && level_.subroom.GetCurrentSubRoom() == zone.name)
-        level_.subroom.CloseSubRoom();
+    if (counts && zone.last_of.closes_zone && nothing_left(zone)) leave(zone);
 }
 
 // ---- using things
@@ -214,7 +220,7 @@ void StoryRoom::add(const Zone& zone, const story::Use& row) {
     const auto remove = [this, item, event] {
         if (level_.story.used_up(item, event)) level_.interface.inventory.InventoryItemRemove(item);
     };
-    on(event, begin), on(event, remove, true), on(event, end);
+    on(event, begin, is_item()), on(event, remove, true), on(event, end);
     on(event + "_beg", begin), on(event + "_inv", remove), on(event + "_end", end);
 }
 
@@ -226,8 +232,8 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
         return true;
     }
     if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
-    level_.events.CallEventHandler(event + "_inv");
-    level_.events.CallEventHandler(event + "_beg");
+    happen(event + "_inv");
+    happen(event + "_beg");
     busy_ = true;
     level_.items.Lock(true);
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
@@ -237,7 +243,8 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
         busy_ = false;
         level_.items.Lock(false);
         level_.progress.SetEventDone(event);
-        level_.events.CallEventHandler(event + "_end");
+        happen(event + "_end");
+        level_.story.mark_items();
         level_.story.run(row.then, *this);
         if (together) level_.story.run(together->then, *this);
         look_for_scenes();
@@ -291,7 +298,7 @@ void StoryRoom::add_feedback(const std::string& place, const story::Feedback& ro
 
 void StoryRoom::add(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
-    const auto pressed = [this, &zone, &row] { play(zone, row); };
+    const auto pressed = [this, &zone, &row] { level_.story.holds(row.needs) ? play(zone, row) : level_.captions.ShowBbt(row.too_early.text); };
     if (row.waits_for.always()) {
         const std::string place = place_of(row, zone);
         bind(place, pressed, CURSOR_HAND);
@@ -302,7 +309,7 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
     level_.story.clicks[event] = pressed;
     const auto begin = [this, &row] { level_.story.apply(row.begin); };
     const auto end = [this, &row] { level_.story.apply(row.end); };
-    on(event, begin), on(event, end);
+    on(event, begin, is_item()), on(event, end);
     on(event + "_beg", begin), on(event + "_end", end);
 }
 
@@ -312,7 +319,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
     if (row.locks) busy_ = true;
     else beside_.insert(&row);
     if (event.empty()) level_.story.apply(row.begin);
-    else level_.events.CallEventHandler(event + "_beg");
+    else happen(event + "_beg");
     if (row.locks) level_.items.Lock(true);
     const story::Note* note = note_behind(zone, place_of(row, zone));
     if (row.sound || !note) level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
@@ -324,7 +331,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
             level_.story.apply(row.end);
         } else {
             level_.progress.SetEventDone(event);
-            level_.events.CallEventHandler(event + "_end");
+            happen(event + "_end");
             close_if_last(zone, event);
         }
         level_.story.run(row.then, *this);
@@ -335,7 +342,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
 }
 
 void StoryRoom::look_for_scenes() {
-    const std::string open = level_.subroom.GetCurrentSubRoom(), here = open.empty() ? level_.room.GetCurrent() : open;
+    const std::string here = level_.place_on_screen();
     if (busy_ || level_.subroom.IsAnim() || level_.room.switching()) return;  // it is looked for again on arrival
     for (const Zone& zone : row_.zones)
         for (const story::Click& row : zone.clicks)
@@ -380,7 +387,7 @@ void StoryRoom::add_modes() {
     std::vector<std::string> parents{name_}, gates = story::ways_of(row_);
     std::erase_if(gates, [](const std::string& gate) { return gate.starts_with("grm_"); });
     for (const Zone& zone : row_.zones) {
-        if (zone.gate) gates.push_back(zone.gate.text);
+        if (zone.gate && !is_item()) gates.push_back(zone.gate.text);
         if (zone.name != name_) parents.push_back(zone.name.text);
     }
     const std::string short_name = story::short_name(name_);
@@ -393,7 +400,7 @@ void StoryRoom::add_modes() {
         level_.items.TurnChildGfx(parents, name_, area);
         for (const std::string& gate : gates)
             level_.scene[gate].picture = gate.starts_with("gho_") ? effect(record.gamemode_custom.sparkle_ho, "ho_effect") : area;
-    });
+    }, is_item());
     on("update_performance_mode_" + short_name, [this] {
         for (story::Name object : row_.decor) level_.scene[object].active = level_.engine.settings.performance_mode != 1;
     });

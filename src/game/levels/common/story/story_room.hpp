@@ -31,6 +31,19 @@ public:
     // "aud_cry_env" lies with the level's other sounds of its kind; a name with a folder stands for itself.
     std::string path(std::string_view kind, std::string_view name) const;
 
+    void look_for_scenes();  // whether one that waits can play now
+
+protected:
+    bool is_item() const { return home_ != name_; }
+    virtual void happen(const std::string& event);      // tells those who subscribe to it
+    virtual void leave(const story::Zone&);             // nothing is left to do there
+    virtual void erase_gate(const story::Zone&);
+
+    Level& level_;
+    const story::Room& row_;
+    const std::string name_;
+    std::string home_;  // where what happens here waits to be seen: the room, or "inv_postcard"
+
 private:
     struct ZonePlace;
 
@@ -49,16 +62,13 @@ private:
     void play(const story::Zone&, const story::Click&);
     bool use(const story::Zone&, const story::Use&);
     void collect(const story::Zone&, const story::Collectible&);
-    void look_for_scenes();  // whether one that waits can play now
     const story::Together* finished_by(const story::Zone&, std::string_view event) const;
     bool nothing_left(const story::Zone&) const;
     void close_if_last(const story::Zone&, std::string_view event);
     const story::Note* note_behind(const story::Zone&, std::string_view object) const;
     void hint(const story::Zone&, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string use_place);
 
-    Level& level_;
-    const story::Room& row_;
-    std::string name_, folder_;
+    const std::string folder_;
     std::vector<std::unique_ptr<ZonePlace>> zones_;
     bool busy_ = false;  // a scene of this room plays; a stray release of the lock must not start another
     std::set<const story::Click*> beside_;  // scenes during which the player goes on

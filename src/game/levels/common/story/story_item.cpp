@@ -1,0 +1,61 @@
+#include "game/levels/common/story/story_item.hpp"
+
+#include "game/levels/common/story/names.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+StoryItem::StoryItem(Level& level, const story::Room& row) : StoryRoom(level, row) { home_ = GetObjectName(name_); }
+
+void StoryItem::happen(const std::string& event) { level_.events.CallEventHandler(event, home_); }
+void StoryItem::leave(const story::Zone&) { level_.items.HideDeployInv(); }
+void StoryItem::erase_gate(const story::Zone&) { level_.interface.inventory.InventoryItemRemove(home_); }
+
+void StoryItem::Open() {
+    level_.story.run(row_.opening, *this);
+    look_for_scenes();
+}
+
+void StoryItem::Close() {
+    StoryRoom::Close();
+    for (StoryRoom* room : level_.story.rooms()) room->look_for_scenes();
+}
+
+// A part that fits is at hand, or all parts are in and the thing can be worked.
+bool StoryItem::has_work() const {
+    bool parts = false, missing = false;
+    for (const story::Zone& zone : row_.zones)
+        for (const story::Use& use : zone.uses) {
+            parts = true;
+            if (level_.progress.IsEventDone(use.event)) continue;
+            if (level_.interface.inventory.has(item_of(use))) return true;
+            missing = true;
+        }
+    return parts && !missing;
+}
+
+void StoryItem::mark() {
+    engine::Scene& scene = level_.scene;
+    engine::Object* item = scene.find(home_);
+    if (!item) return;
+    item->drag = false;
+    const std::string plus = "spr_" + story::short_name(home_) + "_plus", light = plus + "_light";
+    if (!scene.find(plus)) {
+        for (const std::string& name : {plus, light}) {
+            engine::Object& mark = scene.create(engine::Kind::Sprite, name, item);
+            mark.picture = "shape:plus";
+            mark.x = 28, mark.y = -26;
+            mark.width = mark.height = name == light ? 40 : 26;
+            mark.input = false;
+        }
+        scene[plus].red = scene[plus].green = scene[plus].blue = .6f;
+    }
+    const ProfileRecord& record = level_.app.record;
+    scene[plus].visible = scene[light].visible = record.gamemode != Hardcore && (record.gamemode != Custom || record.gamemode_custom.plus_inv);
+    scene[light].alpha = has_work() ? 1.f : 0.f;
+}
+
+}  // namespace game

@@ -1,0 +1,107 @@
+// What one does with the things of the first chapter that open: each has a close-up of its own.
+#include "game/levels/level1/rooms.hpp"
+
+namespace game::story {
+
+constexpr Room postcard = {
+    .name = "deploy_inv_postcard",
+    .zones = {
+        {.name = "deploy_inv_postcard", .gate = "inv_postcard",
+         .clicks = {
+             {.event = "clk_postcard_1",
+              .begin = {erase("obj_deploy_inv_postcard_clk_postcard_1"), picture("inv_postcard", "level1/inv/inv_postcard2")},
+              .play = {clip("anm_deploy_inv_postcard_open_postcard", "open_postcard")},
+              .end = {frame(last, "anm_deploy_inv_postcard_open_postcard"), raise(Visible | Input, "spr_deploy_inv_postcard_hotelsymbol1"),
+                      raise(Active, "gfx_deploy_inv_postcard_hotelsymbol1")}},
+         },
+         .pick_ups = {{.event = "get_hotelsymbol1", .changes = {erase("anm_deploy_inv_postcard_light_amulet")}}},
+         .last_of = {.events = {"get_hotelsymbol1"}, .closes_zone = false}},  // the greeting wants to be read
+    },
+    .opening = {tutorial("tutorial_page_11")},
+};
+
+constexpr Room childalbum = {
+    .name = "deploy_inv_childalbum",
+    .zones = {
+        {.name = "deploy_inv_childalbum", .gate = "inv_childalbum",
+         .clicks = {
+             {.event = "clk_childalbum_1",
+              .begin = {erase("obj_deploy_inv_childalbum_clk_childalbum_1"), picture("inv_childalbum", "level1/inv/inv_childalbum3")},
+              .play = {clip("anm_deploy_inv_childalbum_page_1", "page_1")},
+              .end = {raise(Opaque, "anm_deploy_inv_childalbum_page_2"), erase("anm_deploy_inv_childalbum_page_1"),
+                      raise(Input | Active | Visible, "obj_deploy_inv_childalbum_clk_childalbum_2")}},
+             {.event = "clk_childalbum_2",
+              .begin = {erase("obj_deploy_inv_childalbum_clk_childalbum_2"), picture("inv_childalbum", "level1/inv/inv_childalbum4")},
+              .play = {clip("anm_deploy_inv_childalbum_page_2", "page_2")},
+              .end = {raise(Opaque, "anm_deploy_inv_childalbum_page_3"), erase("anm_deploy_inv_childalbum_page_2"),
+                      raise(Input | Active | Visible, "obj_deploy_inv_childalbum_clk_childalbum_3")}},
+             {.event = "clk_childalbum_3",
+              .begin = {erase("obj_deploy_inv_childalbum_clk_childalbum_3"), picture("inv_childalbum", "level1/inv/inv_childalbum5")},
+              .play = {clip("anm_deploy_inv_childalbum_page_3", "page_3")},
+              .end = {frame(last, "anm_deploy_inv_childalbum_page_3"), raise(Visible | Input, "spr_deploy_inv_childalbum_password"),
+                      raise(Active, "gfx_deploy_inv_childalbum_password")}},
+         },
+         .pick_ups = {{.event = "get_password", .then = {tutorial("tutorial_page_12")}}},
+         .uses = {
+             {.event = "use_patternedlockfragment",
+              .begin = {erase("obj_deploy_inv_childalbum_use_patternedlockfragment"), picture("inv_childalbum", "level1/inv/inv_childalbum2")},
+              .play = {clip("anm_deploy_inv_childalbum_use_amulet", "use_amulet")},
+              .end = {raise(Opaque, "anm_deploy_inv_childalbum_page_1"), raise(Input | Active | Visible, "obj_deploy_inv_childalbum_clk_childalbum_1"),
+                      erase("anm_deploy_inv_childalbum_use_amulet", "anm_deploy_inv_childalbum_lock_hh")},
+              .without = {.sound = "aud_xx_use_lock_hh",
+                          .play = {now(lower(Opaque, "anm_deploy_inv_childalbum_use_amulet")), now(raise(Opaque, "anm_deploy_inv_childalbum_lock_hh")),
+                                   clip("anm_deploy_inv_childalbum_lock_hh", "lock_hh"),
+                                   now(raise(Opaque, "anm_deploy_inv_childalbum_use_amulet")), now(lower(Opaque, "anm_deploy_inv_childalbum_lock_hh"))}}},
+         },
+         .last_of = {.events = {"get_password"}}},
+    },
+};
+
+// Three parts fit in any order; then the thing is worked in three steps, in theirs.
+constexpr Name wrong_step = "bbt_deploy_inv_jackbase_clk_wrong";
+constexpr Room jackbase = {
+    .name = "deploy_inv_jackbase",
+    .zones = {
+        {.name = "deploy_inv_jackbase", .gate = "inv_jackbase",
+         .clicks = {
+             {.event = "clk_jackbase_1",
+              .begin = {picture("inv_jackbase", "level1/inv/inv_jackbase2")},
+              .play = {now(lower(Opaque, "anm_deploy_inv_jackbase_light_base", "anm_deploy_inv_jackbase_flight_1")),
+                       now(raise(Opaque, "anm_deploy_inv_jackbase_part_1")), clip("anm_deploy_inv_jackbase_part_1", "part_1")},
+              .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_1", "anm_deploy_inv_jackbase_flight_1", "anm_deploy_inv_jackbase_light_base",
+                            "anm_deploy_inv_jackbase_flight_2"),
+                      raise(Opaque, "anm_deploy_inv_jackbase_light_1", "anm_deploy_inv_jackbase_part_1", "anm_deploy_inv_jackbase_part_2"),
+                      frame(last, "anm_deploy_inv_jackbase_part_1")}},
+             {.event = "clk_jackbase_2", .needs = done("clk_jackbase_1"), .too_early = wrong_step,
+              .begin = {picture("inv_jackbase", "level1/inv/inv_jackbase3")},
+              .play = {now(lower(Opaque, "anm_deploy_inv_jackbase_light_1")), now(raise(Opaque, "anm_deploy_inv_jackbase_part_2")),
+                       clip("anm_deploy_inv_jackbase_part_2", "part_2")},
+              .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_2", "anm_deploy_inv_jackbase_light_1", "anm_deploy_inv_jackbase_flight_3"),
+                      raise(Opaque, "anm_deploy_inv_jackbase_light_2", "anm_deploy_inv_jackbase_part_3"),
+                      frame(last, "anm_deploy_inv_jackbase_part_2")}},
+             {.event = "clk_jackbase_3", .needs = done("clk_jackbase_2"), .too_early = wrong_step,
+              .begin = {picture("inv_jackbase", "level1/inv/inv_jack")},
+              .play = {now(lower(Opaque, "anm_deploy_inv_jackbase_light_2")), now(raise(Opaque, "anm_deploy_inv_jackbase_part_3")),
+                       clip("anm_deploy_inv_jackbase_part_3", "part_3")},
+              .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_3", "anm_deploy_inv_jackbase_light_2"), frame(last, "anm_deploy_inv_jackbase_part_3"),
+                      raise(Visible | Input, "spr_deploy_inv_jackbase_jack"), raise(Active, "gfx_deploy_inv_jackbase_jack")}},
+         },
+         .pick_ups = {{"get_jack"}},
+         .uses = {
+             {.event = "use_jackhalf", .begin = {erase("obj_deploy_inv_jackbase_use_jackhalf")},
+              .play = {clip("anm_deploy_inv_jackbase_flight_1", "flight_1")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_1")}},
+             {.event = "use_jackspring", .begin = {erase("obj_deploy_inv_jackbase_use_jackspring")},
+              .play = {clip("anm_deploy_inv_jackbase_flight_2", "flight_2")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_2")}},
+             {.event = "use_jackknob", .begin = {erase("obj_deploy_inv_jackbase_use_jackknob")},
+              .play = {clip("anm_deploy_inv_jackbase_flight_3", "flight_3")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_3")}},
+         },
+         .together = {
+             {.events = {"use_jackhalf", "use_jackspring", "use_jackknob"},
+              .end = {raise(Input, "obj_deploy_inv_jackbase_clk_jackbase_1", "obj_deploy_inv_jackbase_clk_jackbase_2",
+                            "obj_deploy_inv_jackbase_clk_jackbase_3")}},
+         },
+         .last_of = {.events = {"get_jack"}}},
+    },
+};
+
+}  // namespace game::story
