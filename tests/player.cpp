@@ -264,7 +264,8 @@ std::map<std::string, std::string> Player::world() const {
     const std::function<void(const engine::Object&)> look = [&](const engine::Object& above) {
         for (const engine::Object* child : above.children) {
             const std::string& name = child->name;
-            if (name.starts_with("int_") || name.ends_with("_focus") || child->kind == engine::Kind::Timer) continue;
+            if (name.find("_collect_") != name.npos && name.starts_with("obj_")) continue;  // flickers
+            if (name.find("_replace_") != name.npos || name.starts_with("int_") || name.ends_with("_focus") || child->kind == engine::Kind::Timer) continue;
             const std::string_view kind = name.size() > 3 ? std::string_view(name).substr(0, 3) : "";
             const bool place = kind == "rm_" || kind == "zz_" || kind == "ho_" || kind == "mg_";
             if (!place) world[name] = describe(*child) + " in " + above.name;

@@ -82,6 +82,19 @@ engine::Point Items::AnimForCur(const std::vector<Layer>& layers, engine::Point 
     return at;
 }
 
+void Items::Flicker(const std::string& group, const std::string& picture, const std::string& replacement) {
+    if (!level_.scene.find(group) || !level_.scene.find(picture)) return;
+    engine::Motion& motion = level_.engine.motion;
+    const float late = static_cast<float>(level_.engine.whole(0, 2));
+    const auto turn = [&](const std::string& object, float first, float second, engine::End end = {}) {
+        motion.tween(object, engine::Alpha,
+                     {{0, 0, first}, {late + .8f, 0, second}, {late + 3.8f, 0, second}, {late + 4.6f, engine::SlowBoth, first}, {late + 7.6f, 0, first}},
+                     {.end = std::move(end)});
+    };
+    turn(replacement, 0, 1);
+    turn(picture, 1, 0, [=, this] { Flicker(group, picture, replacement); });
+}
+
 void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
     engine::Scene& scene = level_.scene;
     if (engine::Object* found = scene.find(name)) {

@@ -43,6 +43,9 @@ public:
     struct Layer { std::string object; float x, y, depth, wide; };
     engine::Point AnimForCur(const std::vector<Layer>&, engine::Point smoothed);
 
+    // Two pictures take turns as long as `group` is there.
+    void Flicker(const std::string& group, const std::string& picture, const std::string& replacement);
+
     // A find rises out of the picture and is gone.
     void PlayEffectHO(const std::string& object, std::function<void()> end = {});
 

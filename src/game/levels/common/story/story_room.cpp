@@ -377,6 +377,11 @@ void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
     level_.audio.PlayAudio(Audio::Sfx, "aud_clk_morphing");
     level_.progress.SetCollected(row.event);
     if (!std::string_view(row.event).starts_with("get_collect2_")) level_.progress.SetEventDone(row.event);
+    for (const char* what : {"collect", "replace"}) {
+        const std::string seen = seen_as(row, zone, what);
+        level_.engine.motion.stop_tweens(seen);
+        level_.scene[seen].alpha = 0;
+    }
     level_.items.PlayEffectHO(object_of(row, zone), [this, &row] { level_.events.CallEventHandler(row.event); });
     close_if_last(zone, row.event);
 }
@@ -406,7 +411,12 @@ void StoryRoom::add_modes() {
     });
 }
 
-void StoryRoom::PreOpen() { level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))}, 2.5f); }
+void StoryRoom::PreOpen() {
+    for (const Zone& zone : row_.zones)
+        for (const story::Collectible& row : zone.collectibles)
+            level_.items.Flicker(group_of(row, zone), seen_as(row, zone, "collect"), seen_as(row, zone, "replace"));
+    level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))}, 2.5f);
+}
 
 void StoryRoom::Open() {
     const std::string short_name = story::short_name(name_), opened = "opn_" + short_name;
