@@ -35,6 +35,8 @@ int main(int count, char** words) {
         if (game::story::is_item(place)) app.level->items.ShowDeployInv(game::story::short_name(place));
         app.level->interface.captions.Hide();
         pass(60);
+        engine.scene["int_notice"].visible = false;
+        pass(2);
         window.save(file);
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());

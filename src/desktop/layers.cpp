@@ -37,7 +37,7 @@ Area bounds(const Transform& place, float w, float h, const Area& within) {
 }
 
 bool Layer::operator==(const Layer& o) const {
-    return picture == o.picture && same(place, o.place) && same(tint, o.tint) && adds == o.adds && clip == o.clip &&
+    return picture == o.picture && group == o.group && same(place, o.place) && same(tint, o.tint) && adds == o.adds && clip == o.clip &&
            mask == o.mask && (!mask || same(mask_place, o.mask_place));
 }
 
@@ -197,7 +197,10 @@ void narrow(int& from, int& to, float start, float step, float low, float high) 
     to = std::min(to, whole(std::min(last, 1e5f)) + 1);
 }
 
+void draw_group(const Layer&, Pixels&, const Area& within);
+
 void draw(const Layer& layer, Pixels& window, const Area& within) {
+    if (layer.group) return draw_group(layer, window, within);
     const Area area = common(within, layer.area());
     if (area.empty()) return;
     const float a = std::clamp(layer.tint.a, 0.f, 1.f) * 256;
@@ -273,8 +276,25 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
     }
 }
 
+// Draws the group over what is there, and takes part of that back.
+void draw_group(const Layer& layer, Pixels& window, const Area& within) {
+    const Area area = common(within, layer.area());
+    if (area.empty()) return;
+    const auto width = static_cast<std::size_t>(area.right - area.left);
+    std::vector<std::uint32_t> below;
+    for (int y = area.top; y < area.bottom; ++y) below.insert(below.end(), window.row(y) + area.left, window.row(y) + area.right);
+    for (const Layer& one : *layer.group) draw(one, window, area);
+    const auto a = static_cast<std::uint16_t>(std::clamp(layer.tint.a, 0.f, 1.f) * 256 + 0.5f), rest = static_cast<std::uint16_t>(256 - a);
+    for (int y = area.top; y < area.bottom; ++y) {
+        std::uint32_t* row = window.row(y) + area.left;
+        const std::uint32_t* was = below.data() + static_cast<std::size_t>(y - area.top) * width;
+        for (std::size_t x = 0; x < width; ++x) row[x] = gathered((spread(row[x]) * a + spread(was[x]) * rest) >> 8);
+    }
+}
+
 // A layer that hides all below it within the area.
 bool covers(const Layer& layer, const Area& area) {
+    if (layer.group) return false;
     const Transform& t = layer.place;
     const bool full = layer.picture->opaque && layer.tint.a >= 1 && !layer.adds && !layer.mask && t.b == 0 && t.c == 0;
     if (!full) return false;

@@ -21,7 +21,8 @@ Area bounds(const engine::Transform& place, float width, float height, const Are
 Area common(const Area&, const Area&);
 Area around(const Area&, const Area&);
 
-// One picture as it lies on the window. A picture of one single pixel fills its place with its colour.
+// One picture as it lies on the window. A picture of one single pixel fills its place with its colour. Or several
+// layers that fade as one, so that nothing shows through what lies over it.
 struct Layer {
     Picture picture;
     engine::Transform place;  // from pixels of the picture to pixels of the window
@@ -31,8 +32,9 @@ struct Layer {
     Picture mask;             // only where this picture lies
     engine::Transform mask_place;
     bool idles = false;       // a twinkle or a breath, nothing that anybody waits for
+    std::shared_ptr<const std::vector<Layer>> group = nullptr;
 
-    Area area() const { return bounds(place, static_cast<float>(picture->w), static_cast<float>(picture->h), clip); }
+    Area area() const { return group ? clip : bounds(place, static_cast<float>(picture->w), static_cast<float>(picture->h), clip); }
     bool operator==(const Layer&) const;
 };
 

@@ -4,6 +4,7 @@
 #include "desktop/pixels.hpp"
 #include "engine/object.hpp"
 
+#include <array>
 #include <functional>
 #include <map>
 #include <string>
@@ -74,6 +75,13 @@ Painter paint_cloth(const Sheet&);
 
 Painter paint_outside(const Sheet&);
 Painter paint_cave(const Sheet&);
+
+Painter paint_corkscrew(const Sheet&);
+Painter paint_cork(const Sheet&);
+Painter paint_fuse(const Sheet&);
+Painter paint_bottle(const Sheet&);
+Painter paint_oilcan(const Sheet&);
+Painter paint_branch(const Sheet&);
 
 Painter paint_bar(const Sheet&);
 Painter paint_slot(const Sheet&);

@@ -45,6 +45,19 @@ Pixels with_shadow(const Pixels& thing, int turned) {
         }
     return out;
 }
+// The hollow that a thing has left, or that waits for it: dark, deepest below its upper left edge, lit at the lower right.
+Pixels imprint(const Pixels& thing) {
+    const int deep = std::max(2, std::min(thing.w, thing.h) / 22), rim = std::max(1, deep / 2);
+    const auto there = [&](int x, int y) { return x >= 0 && y >= 0 && x < thing.w && y < thing.h ? static_cast<float>(thing.row(y)[x] >> 24) / 255 : 0.f; };
+    Pixels out(thing.w, thing.h);
+    for (int y = 0; y < thing.h; ++y)
+        for (int x = 0; x < thing.w; ++x) {
+            const float here = there(x, y), edge = (1 - here) * there(x - rim, y - rim) * 0.5f, hollow = here * (0.62f + 0.3f * (1 - there(x - deep, y - deep)));
+            out.row(y)[x] = packed({(edge * 0.95f + hollow * 0.05f) / std::max(0.01f, edge + hollow), (edge * 0.8f + hollow * 0.03f) / std::max(0.01f, edge + hollow),
+                                    (edge * 0.6f + hollow * 0.03f) / std::max(0.01f, edge + hollow), edge + hollow});
+        }
+    return out;
+}
 }  // namespace
 
 Pictures::Pictures(std::filesystem::path assets, Letters& letters)
@@ -64,8 +77,14 @@ Pictures::~Pictures() {
 std::vector<std::string> Pictures::read(const std::string& picture) const {
     if (picture.empty()) return {};
     if (picture.starts_with("shape:")) return {picture};
+    if (picture.starts_with("imprint:")) {
+        std::vector<std::string> states = read(picture.substr(8));
+        for (std::string& state : states) state.insert(0, "imprint:");
+        return states;
+    }
     std::string things = picture;
-    if (static_cast<unsigned char>(picture[0]) < 0x80 && picture[0] != '@' && picture[0] != '-') {
+    const auto plain = [&](std::size_t i) { return i >= picture.size() || static_cast<unsigned char>(picture[i]) < 0x80; };
+    if (plain(0) && plain(1) && picture[0] != '@' && !picture.starts_with("none ")) {  // a name; "7️⃣" is a picture that begins with a 7
         std::error_code none;
         const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) / (picture.ends_with(".png") ? picture : picture + ".png");
         if (std::filesystem::is_regular_file(file, none)) return {"file:" + file.string()};
@@ -96,7 +115,7 @@ Pictures::State& Pictures::state(const std::string& name) {
     state.name = name;
     state.fill = name.starts_with("shape:fill");
     state.effect = name.starts_with("effect:");
-    state.casts_shadow = !name.starts_with("shape:") || casts_shadow(name);
+    state.casts_shadow = !name.starts_with("imprint:") && (!name.starts_with("shape:") || casts_shadow(name));
     return state;
 }
 
@@ -135,6 +154,7 @@ Picture Pictures::find(State& state, Size size, bool passing) {
     Variant* best = nullptr;
     for (Variant& v : state.variants) {
         if (!v.picture || !v.size.shadow != !size.shadow) continue;
+        if (std::abs(v.size.w * size.h - v.size.h * size.w) * 8 > v.size.w * size.h) continue;  // a door is no tall cupboard
         if (!best || (best->size.w < size.w ? v.size.w > best->size.w : v.size.w >= size.w && v.size.w < best->size.w)) best = &v;
     }
     // What grows or shrinks passes through many sizes. Only one that lasts is worth a picture of its own.
@@ -221,7 +241,9 @@ void Pictures::work(std::stop_token stop) {
 Pixels Pictures::draw(const std::string& state, Size size, float scale) {
     const int w = size.w, h = size.h;
     Pixels out;
-    if (state.starts_with("shape:")) {
+    if (state.starts_with("imprint:")) {
+        out = imprint(draw(state.substr(8), {w, h, 0}, scale));
+    } else if (state.starts_with("shape:")) {
         out = paint(state, w, h, scale);
     } else if (state.starts_with("tag:")) {
         out = paint("shape:tag", w, h, scale);
@@ -243,7 +265,7 @@ Pixels Pictures::draw(const std::string& state, Size size, float scale) {
             SDL_FreeSurface(file);
             out = resized(read, w, h);
         }
-    } else if (state != "-") {  // a state in which nothing is seen
+    } else {
         out = emoji_.draw(state, w, h);
     }
     if (out.w == 0) out = Pixels(1, 1);

@@ -85,8 +85,19 @@ void View::visit(const Object& o, const Above& above) {
         if (here.clip.empty()) return;
     }
     if (!o.mask.empty() && !set_mask(o, here)) return;
+    const float alpha = here.tint.a;
+    const bool as_one = o.cached && alpha < 1;
+    std::vector<Layer> others;
+    if (as_one) others.swap(layers_), here.tint.a = 1;
     add_itself(o, here);
     for (const Object* child : o.children) visit(*child, here);
+    if (!as_one) return;
+    Layer group;
+    group.tint.a = alpha;
+    group.group = std::make_shared<const std::vector<Layer>>(std::move(layers_));
+    for (const Layer& layer : *group.group) group.clip = around(group.clip, layer.area());
+    layers_ = std::move(others);
+    layers_.push_back(std::move(group));
 }
 
 void View::add_itself(const Object& o, const Above& here) {

@@ -79,8 +79,10 @@ void ItemView::Hide() {
 
 void ItemView::fade(float from, float to, void (ItemView::*end)()) {
     level_.items.Lock(true);
+    level_.scene[root].cached = true;
     level_.engine.motion.tween(root, engine::Alpha, {{0, engine::SlowBoth, from}, {show_anim_time, engine::SlowBoth, to}}, {.end = [this, end] {
         level_.items.Lock(false);
+        level_.scene[root].cached = false;
         (this->*end)();
     }});
 }

@@ -18,8 +18,8 @@ StoryVideo::StoryVideo(Level& level, float z) : level_(level) {
     dark.width = 3000, dark.height = 1600;  // takes every press while the film runs
     engine::Object& skip = scene.create(Kind::Text, "txt_int_dialog_video_skip", &root);
     skip.text = "str_common_skip";
-    skip.x = 400, skip.y = 345;
-    skip.width = 140, skip.height = 50;
+    skip.x = 400, skip.y = 362;
+    skip.width = 140, skip.height = 44;
     skip[engine::Pointing::Press] = [this] { finish(true); };
     scene.set_z(skip, 10);
 }

@@ -216,7 +216,7 @@ private:
         if (!line || !line->at) place(object, thing, *parent);
         look(object, thing);
         if (line) shape(object, *line);
-        else if (thing.anchor.empty() && name.find("_use_") != name.npos) object.picture = "shape:marker";
+        else if (thing.anchor.empty() && name.find("_use_") != name.npos) object.picture = "imprint:" + name;  // of what belongs there
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
         level_.scene.attach(object, *parent);
