@@ -271,6 +271,21 @@ TEST_F(Stage, TheTopmostThingThatTakesInputHasThePressForItself) {
     EXPECT_THAT(pressed(), ElementsAre());
 }
 
+TEST_F(Stage, WhatIsCutOffOrCarriedAwayIsNotInTheWay) {
+    Object& window = thing("window");
+    window.cropped = true, window.crop = {0, 0, 100, 100};
+    thing("strip", 100, 50, 100, "window");
+    EXPECT_EQ(engine.pointer.hit({80, 50}), scene.find("strip"));
+    EXPECT_EQ(engine.pointer.hit({120, 50}), nullptr);
+
+    engine.pointer.start_drag(thing("match"));
+    scene.erase("match");
+    thing("button", 300, 300)[Pointing::Press] = note("pressed");
+    engine.pointer.press({300, 300});
+    pass(.02);
+    EXPECT_THAT(log, testing::Contains("pressed"));
+}
+
 TEST_F(Stage, AVeilThatRisesUnderAStillPointerSendsLeaveAndItsGoingEnter) {
     thing("lamp", 50, 50);
     engine.pointer.move({50, 50});

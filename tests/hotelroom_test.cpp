@@ -131,6 +131,37 @@ TEST_F(Hotel, AnItemInPiecesCanBeUsedWhenAllAreThere) {
     EXPECT_FALSE(level().interface.inventory.has("inv_postcard"));
 }
 
+TEST_F(Hotel, AnItemThatOpensLiesOverTheRoomAndTakesWhatBelongsIntoIt) {
+    const game::ItemView& view = level().interface.view;
+    give("inv_childalbum"), give("inv_patternedlockfragment");
+    const auto light = [&] { return scene()["spr_childalbum_plus_light"].alpha; };
+    level().story.mark_items();
+    EXPECT_EQ(light(), 1) << "a part is at hand";
+    ASSERT_TRUE(player.press("gzz_hotelroom_window"));
+    player.settle();
+    ASSERT_TRUE(player.press("inv_childalbum"));
+    player.settle();
+    EXPECT_EQ(view.GetCurrentName(), "deploy_inv_childalbum");
+    EXPECT_FALSE(level().subroom.IsInSubRoom());
+
+    player.press("obj_deploy_inv_childalbum_use_patternedlockfragment");
+    player.settle();
+    EXPECT_EQ(caption(), "bbt_deploy_inv_childalbum_use_patternedlockfragment");
+    player.drag("inv_patternedlockfragment", "int_deploy_inv_exit");
+    player.settle();
+    EXPECT_TRUE(level().interface.inventory.has("inv_patternedlockfragment"));
+    player.drag("inv_patternedlockfragment", "obj_deploy_inv_childalbum_use_patternedlockfragment");
+    player.settle();
+    EXPECT_TRUE(player.done("use_patternedlockfragment"));
+    player.press("inv_childalbum");
+    player.settle();
+    EXPECT_FALSE(view.IsOnScreen()) << "a second press puts it away";
+
+    for (const char* event : {"clk_childalbum_1", "clk_childalbum_2", "clk_childalbum_3", "get_password"}) EXPECT_TRUE(player.act(event)) << event;
+    EXPECT_FALSE(level().interface.inventory.has("inv_childalbum"));
+    EXPECT_FALSE(view.IsOnScreen());
+}
+
 TEST_F(Hotel, NotesOpenAndNothingIsUsedMeanwhile) {
     ASSERT_TRUE(player.press("spr_hotelroom_sedative"));
     player.settle();

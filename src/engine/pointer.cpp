@@ -23,6 +23,7 @@ std::array<Point, 4> corners(const Object& o, const Transform& t) {
 Object* Pointer::hit(Object& o, const Transform& above, Point at) const {
     if (!o.visible || !o.input) return nullptr;
     const Transform here = above * local(o);
+    if (o.cropped && !inside(o.crop, here.inverse()(at))) return nullptr;  // what is cut off is not there
     for (auto child = o.children.rbegin(); child != o.children.rend(); ++child)
         if (Object* found = hit(**child, here, at)) return found;
     const Rect area = area_of(o);
@@ -40,7 +41,7 @@ void Pointer::send(const std::string& name, Pointing what) {
 
 // Worked out anew in every step, so that a veil that rises or goes sends leave and enter.
 void Pointer::hover() {
-    if (!dragged_.empty()) return;  // the hand is full
+    if (dragged()) return;  // the hand is full
     Object* now = hit(at_);
     if (now ? now->name == hovered_ : hovered_.empty()) return;
     const std::string before = hovered_, entered = now ? now->name : "";
@@ -67,7 +68,7 @@ void Pointer::step() {
     for (const Event& event : events) {
         at_ = event.at;
         if (event.kind == Event::Moved) {
-            if (button_ && dragged_.empty() && !pressed_.empty() &&
+            if (button_ && !dragged() && !pressed_.empty() &&
                 std::hypot(at_.x - pressed_at_.x, at_.y - pressed_at_.y) > drag_starts_after) {
                 Object* object = scene_.find(pressed_);
                 if (object && object->drag) take(*object, pressed_at_);
@@ -85,7 +86,7 @@ void Pointer::step() {
         }
         const bool pressing = event.kind == Event::Pressed;
         button_ = pressing;
-        if (!dragged_.empty()) {  // the drop reaches what is dragged even while its input is off
+        if (dragged()) {  // the drop reaches what is dragged even while its input is off
             const std::string dropped = std::exchange(dragged_, "");
             pressed_.clear();
             send(dropped, Pointing::Drop);
