@@ -56,6 +56,8 @@ private:
     void add(const story::Zone&, const story::Collectible&);
     void add_feedback(const std::string& place, const story::Feedback&);
     void add_note(const story::Zone&, const story::Note&);
+    void add_puzzle(const story::Zone&, Puzzle&);
+    void add_last_of(const story::Zone&);
     void add_modes();
 
     void give(const story::Zone&, const story::PickUp&);

@@ -1,0 +1,67 @@
+// What a story room does with things that are pressed, and scenes that are watched.
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+using story::Zone;
+
+void StoryRoom::add(const Zone& zone, const story::Click& row) {
+    const std::string event = row.event.text;
+    const auto pressed = [this, &zone, &row] { level_.story.holds(row.needs) ? play(zone, row) : level_.captions.ShowBbt(row.too_early.text); };
+    if (row.waits_for.always()) {
+        const std::string place = place_of(row, zone);
+        bind(place, pressed, CURSOR_HAND);
+        const story::Note* note = note_behind(zone, place);
+        if (!event.empty()) hint(zone, event, "click", "", "", note ? note->small.text : place);
+    }
+    if (event.empty()) return;
+    level_.story.clicks[event] = pressed;
+    const auto begin = [this, &row] { level_.story.apply(row.begin); };
+    const auto end = [this, &row] { level_.story.apply(row.end); };
+    on(event, begin, is_item()), on(event, end);
+    on(event + "_beg", begin), on(event + "_end", end);
+}
+
+void StoryRoom::play(const Zone& zone, const story::Click& row) {
+    const std::string event = row.event.text;
+    if (busy_ || beside_.contains(&row) || (!event.empty() && level_.progress.IsEventDone(event))) return;
+    if (row.locks) busy_ = true;
+    else beside_.insert(&row);
+    if (event.empty()) level_.story.apply(row.begin);
+    else happen(event + "_beg");
+    if (row.locks) level_.items.Lock(true);
+    const story::Note* note = note_behind(zone, place_of(row, zone));
+    if (row.sound || !note) level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
+    level_.story.run(row.play, *this, [this, event, note, &row, &zone] {
+        if (note) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
+        if (row.locks) busy_ = false, level_.items.Lock(false);
+        else beside_.erase(&row);
+        if (event.empty()) {
+            level_.story.apply(row.end);
+        } else {
+            level_.progress.SetEventDone(event);
+            happen(event + "_end");
+            close_if_last(zone, event);
+        }
+        level_.story.run(row.then, *this);
+        const bool speaks = std::any_of(row.then.begin(), row.then.end(), [](const story::Step& step) { return step.kind == story::Step::Voice; });
+        if (speaks) level_.engine.motion.after(3, [this] { look_for_scenes(); });  // that is heard out first
+        else look_for_scenes();
+    });
+}
+
+void StoryRoom::look_for_scenes() {
+    const std::string here = level_.place_on_screen();
+    if (busy_ || level_.subroom.IsAnim() || level_.room.switching()) return;  // it is looked for again on arrival
+    for (const Zone& zone : row_.zones)
+        for (const story::Click& row : zone.clicks)
+            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !level_.progress.IsEventDone(row.event) &&
+                !beside_.contains(&row))
+                return play(zone, row);
+}
+
+}  // namespace game

@@ -1,0 +1,108 @@
+// What a story room does with things that are taken, read and collected.
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+using story::Zone;
+
+void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
+    const std::string event = row.event.text, object = object_of(row, zone), item = item_of(row);
+    const auto take = [this, &zone, &row] { give(zone, row); };
+    bind(object, take, CURSOR_GET);
+    level_.story.pick_ups[event] = take;
+    const story::Note* note = note_behind(zone, object);
+    hint(zone, event, "get", note ? note->small.text : object, "", "");
+
+    const auto add = [this, event, object, item, whole = level_.story.piece_item(event)] {
+        if (whole) level_.story.add_piece(*whole, event, object);
+        else level_.interface.inventory.InventoryItemAdd(item, object);
+        level_.story.mark_items();
+    };
+    const auto begin = [this, &row, sparkle = sparkle_of(row, zone)] {
+        level_.scene.erase(sparkle);
+        level_.story.apply(row.changes);
+    };
+    const auto end = [this, &row] { level_.story.apply(row.end); };
+    on(event, add, true), on(event, begin), on(event, end);
+    on(event + "_beg", add, true), on(event + "_beg", begin), on(event + "_end", end);
+}
+
+void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
+    const std::string event = row.event.text;
+    if (level_.progress.IsEventDone(event) || (row.play.size() && busy_)) return;
+    if (const story::Note* note = note_behind(zone, object_of(row, zone))) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
+    const auto taken = [this, event, &zone, &row] {
+        close_if_last(zone, event);
+        level_.story.run(row.then, *this);
+        look_for_scenes();
+    };
+    if (!row.play.size()) {
+        level_.progress.SetEventDone(event);
+        happen(event);
+        level_.items.GetItem();
+        return taken();
+    }
+    happen(event + "_beg");
+    level_.items.GetItem();
+    busy_ = true;
+    level_.items.Lock(true);
+    level_.story.run(row.play, *this, [this, event, taken] {
+        busy_ = false;
+        level_.items.Lock(false);
+        level_.progress.SetEventDone(event);
+        happen(event + "_end");
+        taken();
+    });
+}
+
+bool StoryRoom::nothing_left(const Zone& zone) const {
+    const auto& all = zone.last_of.events;
+    return std::all_of(all.begin(), all.end(), [&](story::Name event) { return level_.story.holds(story::done(event)); });
+}
+
+void StoryRoom::close_if_last(const Zone& zone, std::string_view event) {
+    const auto& all = zone.last_of.events;
+    const bool counts = std::find(all.begin(), all.end(), event) != all.end();
+    if (counts && zone.last_of.closes_zone && nothing_left(zone)) leave(zone);
+}
+
+// ---- notes and collectibles
+
+const story::Note* StoryRoom::note_behind(const Zone& zone, std::string_view object) const {
+    const auto found = std::find_if(zone.notes.begin(), zone.notes.end(), [&](const story::Note& note) { return story::big_of(note) == object; });
+    return found == zone.notes.end() ? nullptr : found;
+}
+
+void StoryRoom::add_note(const Zone&, const story::Note& row) {
+    const auto toggle = [this, small = std::string(row.small.text), big = story::big_of(row)] { level_.notes.NoteScale(small, big); };
+    bind(row.small.text, toggle, CURSOR_LOUPE);
+    bind(story::big_of(row), toggle, CURSOR_HAND);
+}
+
+void StoryRoom::add(const Zone& zone, const story::Collectible& row) {
+    bind(object_of(row, zone), [this, &zone, &row] { collect(zone, row); }, CURSOR_GET);
+    on(row.event, [this, &row, group = group_of(row, zone)] {
+        level_.scene.erase(group);
+        level_.story.apply(row.changes);
+    });
+}
+
+void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
+    if (level_.progress.IsCollected(row.event)) return;
+    level_.audio.PlayAudio(Audio::Sfx, "aud_clk_morphing");
+    level_.progress.SetCollected(row.event);
+    if (!std::string_view(row.event).starts_with("get_collect2_")) level_.progress.SetEventDone(row.event);
+    for (const char* what : {"collect", "replace"}) {
+        const std::string seen = seen_as(row, zone, what);
+        level_.engine.motion.stop_tweens(seen);
+        level_.scene[seen].alpha = 0;
+    }
+    level_.items.PlayEffectHO(object_of(row, zone), [this, &row] { level_.events.CallEventHandler(row.event); });
+    close_if_last(zone, row.event);
+}
+
+}  // namespace game

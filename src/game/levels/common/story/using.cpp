@@ -1,0 +1,99 @@
+// What a story room does when things are tried on its places, and when those are pressed with empty hands.
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+using story::Zone;
+
+void StoryRoom::add(const Zone& zone, const story::Use& row) {
+    const std::string event = row.event.text, item = item_of(row), place = place_of(row, zone);
+    level_.story.uses.push_back({item, event, row.keeps_item, [this, &zone, &row] { return use(zone, row); }});
+    hint(zone, event, "use", "", item, place);
+    if (row.without.play.size() || row.without.caption) {
+        add_feedback(place, row.without);
+        for (story::Name further : row.without.places) add_feedback(further.text, row.without);
+    }
+    const auto begin = [this, &row] { level_.story.apply(row.begin); };
+    const auto end = [this, &row] { level_.story.apply(row.end); };
+    const auto remove = [this, item, event] {
+        if (level_.story.used_up(item, event)) level_.interface.inventory.InventoryItemRemove(item);
+    };
+    on(event, begin, is_item()), on(event, remove, true), on(event, end);
+    on(event + "_beg", begin), on(event + "_inv", remove), on(event + "_end", end);
+}
+
+bool StoryRoom::use(const Zone& zone, const story::Use& row) {
+    const std::string event = row.event.text, item = item_of(row);
+    if (busy_ || level_.progress.IsEventDone(event) || !level_.story.holds(row.needs)) return false;
+    if (level_.items.ApplyObj(item, zone.gate)) {
+        open(zone.name.text);
+        return true;
+    }
+    if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
+    happen(event + "_inv");
+    happen(event + "_beg");
+    busy_ = true;
+    level_.items.Lock(true);
+    level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
+    const story::Together* together = finished_by(zone, event);
+    if (together) level_.story.apply(together->begin);
+    const auto end = [this, event, &row, together] {
+        busy_ = false;
+        level_.items.Lock(false);
+        level_.progress.SetEventDone(event);
+        happen(event + "_end");
+        level_.story.mark_items();
+        level_.story.run(row.then, *this);
+        if (together) level_.story.run(together->then, *this);
+        look_for_scenes();
+    };
+    level_.story.run(row.play, *this, [this, together, end] { together ? level_.story.run(together->play, *this, end) : end(); });
+    return true;
+}
+
+// ---- uses that belong together
+
+void StoryRoom::add(const Zone&, const story::Together& row) {
+    const auto finish = [this, &row] {
+        if (!std::all_of(row.events.begin(), row.events.end(), [&](story::Name e) { return level_.progress.IsEventDone(e); })) return;
+        level_.story.apply(row.begin);
+        level_.story.apply(row.end);
+    };
+    for (story::Name event : row.events) on(event, finish), on(std::string(event) + "_end", finish);
+}
+
+const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view event) const {
+    for (const story::Together& row : zone.together) {
+        const bool belongs = std::find(row.events.begin(), row.events.end(), event) != row.events.end();
+        if (belongs && std::all_of(row.events.begin(), row.events.end(), [&](story::Name e) { return e == event || level_.progress.IsEventDone(e); }))
+            return &row;
+    }
+    return nullptr;
+}
+
+void StoryRoom::add_feedback(const std::string& place, const story::Feedback& row) {
+    const auto answer = [this, place, &row] {
+        if (busy_) return;
+        level_.captions.ShowBbt(caption_of(row, place));
+        if (!level_.story.holds(row.needs)) return;
+        busy_ = true;
+        level_.items.Lock(true);
+        level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));
+        level_.story.run(row.play, *this, [this] {
+            busy_ = false;
+            level_.items.Lock(false);
+        });
+    };
+    if (!row.item) return bind(place, answer, CURSOR_HAND);
+    level_.story.uses.push_back({row.item.text, "", true, [this, place, &row, answer] {
+        const bool dropped_here = level_.items.ApplyObj(row.item, place);
+        if (dropped_here) answer();
+        return dropped_here;
+    }});
+}
+
+}  // namespace game
