@@ -178,11 +178,8 @@ bool Player::find_hint(const std::string& event, game::Hint& hint) const {
     for (const game::StoryRoom* room : app.level->story.rooms()) {
         const game::story::Room& row = room->row();
         for (const game::story::Zone& zone : row.zones) {
-            hint = {.type = "click", .room = row.name.text};
-            if (zone.name != row.name) hint.zz = zone.name.text, hint.zz_gate = zone.gate.text;
-            for (const game::story::Zone& outer : row.zones)
-                if (zone.inside && outer.name == zone.inside)
-                    hint.subzz = std::exchange(hint.zz, outer.name.text), hint.subzz_gate = std::exchange(hint.zz_gate, outer.gate.text);
+            hint = game::way_to(row, zone);
+            hint.type = "click";
             if (event == "win_" + std::string(zone.puzzle.name)) {
                 hint.use_place = zone.puzzle.board.text;
                 return true;

@@ -31,7 +31,7 @@ void expect_same_after_reload(Player& player, const std::string& event, const st
     std::filesystem::copy(player.profiles, copy);
     {
         Player again(copy);
-        again.visit_rooms();
+        again.visit_rooms(true);
         auto played = player.world();
         auto loaded = again.world();
         for (const std::string& item : lent) played.erase("carried " + item);

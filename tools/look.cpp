@@ -5,15 +5,22 @@
 #include "desktop/window.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/levels/level1/mod_level1.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
+#include <algorithm>
 #include <cstdio>
+#include <stdexcept>
 #include <unistd.h>
 
 int main(int count, char** words) {
     if (count < 3) return std::fprintf(stderr, "look PLACE FILE.png [EVENT]\n"), 2;
     const std::string place = words[1], file = words[2], until = count > 3 ? words[3] : "see_hotelroom_1";
+    const auto story = game::level1::walkthrough();
+    if (std::none_of(story.begin(), story.end(), [&](const auto& step) { return step.event == until; }))
+        return std::fprintf(stderr, "\"%s\" is no event of the story.\n", until.c_str()), 2;
+    int result = 0;
     const auto profiles = std::filesystem::temp_directory_path() / ("look-" + std::to_string(getpid()));
     try {
         engine::Engine engine(1);
@@ -25,6 +32,7 @@ int main(int count, char** words) {
         app.developer_keys["F12"] = {"level1", until, place.starts_with("rm_") ? place : ""};
         app.Start("level1", "12");
         pass(60);
+        if (!engine.scene.find(place)) throw std::runtime_error("There is no place \"" + place + "\".");
         for (game::StoryRoom* room : app.level->story.rooms())
             for (const game::story::Zone& zone : room->row().zones)
                 if (zone.name == place && zone.name != room->row().name) {
@@ -40,7 +48,8 @@ int main(int count, char** words) {
         window.save(file);
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());
+        result = 1;
     }
     std::filesystem::remove_all(profiles);
-    return 0;
+    return result;
 }

@@ -69,20 +69,22 @@ bool StorySearch::can_enter(const std::string& wanted) const {
 
 void StorySearch::look_at(const Room& room) {
     const std::string name = is_item(room) ? short_name(room.name) : room.name.text;  // an item is entered by having it
-    const auto along = [](std::initializer_list<List<Step>> lists) {
+    const auto along = [](List<Step> play, List<Step> then) {  // what plays may take things, but starts nothing else
         std::vector<std::string> events;
-        for (const auto& steps : lists)
-            for (const Step& step : steps)
-                if (step.kind == Step::Take || step.kind == Step::Play) events.push_back(step.object.text);
+        for (const Step& step : play)
+            if (step.kind == Step::Take) events.push_back(step.object.text);
+        for (const Step& step : then)
+            if (step.kind == Step::Take || step.kind == Step::Play) events.push_back(step.object.text);
         return events;
     };
+    if (!is_item(room)) deeds_.push_back({"opn_" + short_name(room.name), name, [=, this] { return can_enter(name); }, {}});
     const game::Story& story = app_->level->story;
     for (const Zone& zone : room.zones) {
         const auto here = [this, &room, &zone, name](const std::string& object) {
             return can_enter(name) && can_enter(room, zone) && within(object, zone.name);
         };
         for (const PickUp& row : zone.pick_ups)
-            deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, along({row.then})});
+            deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, along(row.play, row.then)});
         for (const Collectible& row : zone.collectibles)
             deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, {}});
         for (const Click& row : zone.clicks) {
@@ -94,13 +96,13 @@ void StorySearch::look_at(const Room& room) {
                 const std::string place = place_of(row, zone);
                 const auto note = std::find_if(zone.notes.begin(), zone.notes.end(), [&](const Note& n) { return big_of(n) == place; });
                 return here(note == zone.notes.end() ? place : note->small.text);
-            }, along({row.play, row.then})});
+            }, along(row.play, row.then)});
         }
         for (const Use& row : zone.uses)
             deeds_.push_back({row.event.text, name, [=, &row, &zone, &story, this] {
                 const std::string item = item_of(row);
                 return app_->level->interface.inventory.has(item) && engine_->scene[item].drag && story.holds(row.needs) && here(place_of(row, zone));
-            }, along({row.play, row.then})});
+            }, along(row.play, row.then)});
         if (zone.puzzle.name)
             deeds_.push_back({"win_" + std::string(zone.puzzle.name.text), name, [=] { return here(zone.puzzle.board.text); }, {}});
     }

@@ -50,15 +50,11 @@ float layer_of(const std::string& name, bool taken) {
     return name.starts_with("obj_") ? 3 : 2;
 }
 
-std::string folder_of(const story::Room& room) {
-    return story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text;
-}
-
 class Builder {
 public:
     Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states)
         : level_(level), room_(room), states_(states),
-          file_(level.app.folders.assets / "levels" / level.name / folder_of(room) / "scene.txt") {}
+          file_(scene_of(level.app.folders.assets / "levels" / level.name, room)) {}
 
     void build() {
         make_place(room_.name.text, !story::is_item(room_));
@@ -197,7 +193,7 @@ private:
     Point spot(const std::string& owner, bool taken) {
         const int number = spots_[owner + (taken ? "1" : "0")]++;
         const float column = static_cast<float>(number % 5), row = static_cast<float>(number / 5 % 3);
-        if (owner == room_.name) return {170 + column * 170 + 40 * row, taken ? 590 - 50 * row : 330 - 90 * row};
+        if (owner == room_.name && !story::is_item(room_)) return {170 + column * 170 + 40 * row, taken ? 590 - 50 * row : 330 - 90 * row};
         return {-250 + column * 125 + 50 * row, taken ? 150 - 45 * row : -110 + 70 * row};
     }
 
@@ -334,6 +330,10 @@ private:
 };
 
 }  // namespace
+
+std::filesystem::path scene_of(const std::filesystem::path& level, const story::Room& room) {
+    return level / (story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text) / "scene.txt";
+}
 
 void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
     const auto states = first_states(rooms, walkthrough);

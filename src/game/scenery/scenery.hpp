@@ -3,6 +3,7 @@
 
 #include "game/levels/common/story/rows.hpp"
 
+#include <filesystem>
 #include <map>
 #include <span>
 #include <string>
@@ -17,6 +18,7 @@ class Level;
 struct FirstState { unsigned raised = 0, lowered = 0; };
 std::map<std::string, FirstState> first_states(std::span<const story::Room* const>, std::span<const story::Walk>);
 
+std::filesystem::path scene_of(const std::filesystem::path& level, const story::Room&);
 void build_scenery(Level&, std::span<const story::Room* const>, std::span<const story::Walk>);
 void build_piece_item(Level&, const story::PieceItem&);
 

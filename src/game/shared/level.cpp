@@ -44,9 +44,7 @@ void Level::make_stage() {
     engine::Object& between = scene.create(Kind::Object, "obj_subroom_subroom", &zones);
     engine::Object& out = scene.create(Kind::Object, "obj_subroom_exit", &between);
     out.input_rect = engine::Rect{-2000, -2000, 6000, 6000};
-    out[engine::Pointing::Press] = [this] { interface.frame.click(); };
-    out[engine::Pointing::Enter] = [this] { engine.pointer.cursor = CURSOR_DOWN; };
-    out[engine::Pointing::Leave] = [this] { engine.pointer.cursor = CURSOR_DEFAULT; };
+    bind(out, [this] { interface.frame.click(); }, CURSOR_DOWN);
 }
 
 void Level::add(std::string name, std::unique_ptr<Module> module) {
@@ -124,6 +122,12 @@ void Level::MenuLoad(const std::string& origin) {
 void Level::replay_collectibles() {
     for (const auto* found : {&app.record.collectibles, &app.record.collectibles2, &app.record.morph})
         for (const std::string& event : *found) events.CallEventHandler(event);
+}
+
+void Level::bind(engine::Object& object, std::function<void()> press, int cursor) {
+    object[engine::Pointing::Press] = std::move(press);
+    object[engine::Pointing::Enter] = [this, cursor] { engine.pointer.cursor = cursor; };
+    object[engine::Pointing::Leave] = [this] { engine.pointer.cursor = CURSOR_DEFAULT; };
 }
 
 void Level::light(const std::string& gate) {

@@ -47,6 +47,7 @@ public:
     bool loading() const { return engine.loading(); }
     void UpdateGameMode();
     void UpdatePerformanceMode();
+    void bind(engine::Object&, std::function<void()> press, int cursor);  // how the pointer looks over what can be pressed
     void light(const std::string& gate);  // the blinking of a way that is open
 
     const std::string name;  // "level1"

@@ -48,7 +48,6 @@ struct GameModeCustom {
 };
 
 inline constexpr std::array progress_types{"std", "ext", "scr", "secret"};
-inline constexpr std::array gamemode_types{"casual", "advanced", "hardcore", "custom"};
 
 struct ProfileRecord {
     std::string project_name, project_version;  // of the game that made it; stored, not read

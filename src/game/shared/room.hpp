@@ -33,7 +33,7 @@ private:
     void veil(float from, float to, std::function<void()> end);
 
     Level& level_;
-    std::string current_, recorded_, previous_, next_;
+    std::string current_, recorded_, previous_;
     bool autosave_ = false, switching_ = false;
 };
 

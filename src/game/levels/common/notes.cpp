@@ -6,24 +6,16 @@ namespace game {
 
 namespace {
 constexpr float flight_time = .3f;
-
-std::string sound_of(const std::string& small, bool opening) {
-    if (small == "spr_hotelroom_sedative") return "level1/sfx/aud_xx_clk_small_bottle";
-    if (small == "spr_stand_foto" || small == "spr_chestofdrawers_photo_min") return "level1/sfx/aud_clk_photo";
-    return opening ? "aud_clk_paper" : "aud_clk_paper2";
-}
-std::string big_of(const std::string& small) { return "spr_" + std::string(GetObjectName(small)) + "_big"; }
 }  // namespace
 
-void Notes::NoteScale(const std::string& small, std::string big) {
-    if (big.empty()) big = big_of(small);
+void Notes::NoteScale(const std::string& small, const std::string& big, const std::string& sound) {
     engine::Scene& scene = level_.scene;
     engine::Motion& motion = level_.engine.motion;
     const engine::Object* little = scene.find(small);
     engine::Object& close = scene[big];
     const bool opening = !open_;
     level_.items.Lock(true);
-    level_.audio.PlayAudio(Audio::Sfx, sound_of(small, opening));
+    level_.audio.PlayAudio(Audio::Sfx, !sound.empty() ? sound : opening ? "aud_clk_paper" : "aud_clk_paper2");
     const engine::Point there{close.x, close.y};
     if (opening) {
         home_ = little && close.parent ? scene.position_in(*little, *close.parent) : there;
@@ -47,8 +39,7 @@ void Notes::NoteScale(const std::string& small, std::string big) {
     }});
 }
 
-void Notes::NoteScaleClose(const std::string& small, std::string big) {
-    if (big.empty()) big = big_of(small);
+void Notes::NoteScaleClose(const std::string& small, const std::string& big) {
     open_ = false;
     engine::Object& little = level_.scene[small];
     little.input = true;

@@ -13,9 +13,9 @@ class Notes {
 public:
     explicit Notes(Level& level) : level_(level) {}
 
-    // Opens the note, or closes it when one is open. Without a name the big picture is "spr_<small's name>_big".
-    void NoteScale(const std::string& small, std::string big = {});
-    void NoteScaleClose(const std::string& small, std::string big = {});  // at once
+    // Opens the note, or closes it when one is open. Without a sound it rustles like paper.
+    void NoteScale(const std::string& small, const std::string& big, const std::string& sound = {});
+    void NoteScaleClose(const std::string& small, const std::string& big);  // at once
     bool open() const { return open_; }
 
 private:

@@ -7,14 +7,13 @@ namespace game {
 
 using engine::Kind;
 using engine::Object;
-using engine::Pointing;
 using story::short_name;
 
 namespace {
 
-class Scene : public Module {
+class StandIn : public Module {
 public:
-    Scene(Level& level, const StandInScene& row)
+    StandIn(Level& level, const StandInScene& row)
         : level_(level), row_(row), name_(row.module.text), find_("spr_" + short_name(row.module) + "_win"),
           back_("grm_" + short_name(row.module) + "_" + short_name(row.exit)) {
         engine::Scene& scene = level.scene;
@@ -28,16 +27,12 @@ public:
         thing.picture = row.gives ? row.gives.text : name_;
         thing.x = 512, thing.y = 380;
         thing.width = thing.height = 130;
-        thing[Pointing::Press] = [this] { win(); };
+        level.bind(thing, [this] { win(); }, CURSOR_GET);
         Object& back = scene.create(Kind::Object, back_, &place);
         back.picture = "shape:arrow to=down";
         back.x = 512, back.y = 640;
         back.width = 110, back.height = 60;
-        back[Pointing::Press] = [this] { level_.room.GotoRoom(row_.exit); };
-        for (Object* pressed : {&thing, &back}) {
-            (*pressed)[Pointing::Enter] = [this] { level_.engine.pointer.cursor = CURSOR_GET; };
-            (*pressed)[Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
-        }
+        level.bind(back, [this] { level_.room.GotoRoom(row_.exit); }, CURSOR_DOWN);
     }
 
     void Init() override {
@@ -71,6 +66,6 @@ private:
 
 }  // namespace
 
-void add_stand_in(Level& level, const StandInScene& row) { level.add(row.module.text, std::make_unique<Scene>(level, row)); }
+void add_stand_in(Level& level, const StandInScene& row) { level.add(row.module.text, std::make_unique<StandIn>(level, row)); }
 
 }  // namespace game

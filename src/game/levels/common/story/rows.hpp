@@ -78,7 +78,7 @@ struct Key { float time = 0, x = 0, y = 0; };
 
 struct Step {
     enum Kind : unsigned char {
-        Clip, Video, Film, Fade, Move, Shake, Grow, Turn, Wait, Fly,  // the next step waits for these
+        Clip, Video, Film, Fade, Move, MoveBy, Grow, Turn, Wait, Fly,  // the next step waits for these
         Do, Sound, Voice, Ambience, Silence, Music, Theme, NoMusic, Caption,  // these are over at once
         Take, Play, CloseZone, OpenZone, GoTo, Announce, KeyTask, Tutorial, Call
     } kind = Do;
@@ -93,6 +93,7 @@ struct Step {
 
     constexpr Step when(Condition c) const { Step copy = *this; copy.only = c; return copy; }
     // Any step, also one that is over at once: `take("get_cork").with_it(3.2f)` comes 3.2 s after its neighbour's start.
+    // It goes with that neighbour, also when that is left out.
     constexpr Step with_it(float after = 0) const { Step copy = *this; copy.beside = after; return copy; }
 };
 
@@ -109,10 +110,10 @@ constexpr Step move(Name object, float x, float y, float to_x, float to_y, float
     return {.kind = Step::Move, .object = object, .keys = {Key{0, x, y}, Key{seconds, to_x, to_y}}, .key_count = 2};
 }
 constexpr Step slide(Name object, float by_x, float by_y, float seconds) {  // from where it stands
-    return {.kind = Step::Shake, .object = object, .keys = {Key{}, Key{seconds, by_x, by_y}}, .key_count = 2};
+    return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{seconds, by_x, by_y}}, .key_count = 2};
 }
 constexpr Step shake(Name object, float by_x = 2, float by_y = -4) {
-    return {.kind = Step::Shake, .object = object, .keys = {Key{}, Key{.2f, by_x, by_y}, Key{.4f}}, .key_count = 3};
+    return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{.2f, by_x, by_y}, Key{.4f}}, .key_count = 3};
 }
 constexpr Step grow(Name object, float from, float to, float seconds) {
     return {.kind = Step::Grow, .object = object, .keys = {Key{0, from, from}, Key{seconds, to, to}}, .key_count = 2};
@@ -133,7 +134,7 @@ constexpr Step theme(Name path) { return {.kind = Step::Theme, .object = path}; 
 constexpr Step no_music() { return {.kind = Step::NoMusic}; }
 constexpr Step caption(Name text) { return {.kind = Step::Caption, .object = text}; }
 constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; }        // runs another row's pick-up
-constexpr Step play(Name event) { return {.kind = Step::Play, .object = event}; }        // runs another row's click or scene
+constexpr Step play(Name event) { return {.kind = Step::Play, .object = event}; }        // another row's click or scene; in `then`, when nothing else plays
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
 constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }
@@ -192,7 +193,7 @@ struct Click {
 struct Collectible { Name event; List<Change> changes = {}; };
 
 // A small picture that opens into a big one. A row that takes the press of the big one for itself keeps it.
-struct Note { Name small, big = {}; };
+struct Note { Name small, big = {}, sound = {}; };
 
 // The last of these leaves nothing to do here.
 struct LastOf { List<Name> events = {}; bool closes_zone = true, erases_gate = true; };
@@ -231,6 +232,7 @@ struct Zone {
     List<Collectible> collectibles = {};
     List<Note> notes = {};
     LastOf last_of = {};
+    // The room's own zone has none of these:
     PuzzleRow puzzle = {};
     List<Step> opening = {}, closing = {};  // each time
 };

@@ -22,24 +22,19 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
     level_.story.clicks[event] = pressed;
     const auto begin = [this, &row] { level_.story.apply(row.begin); };
     const auto end = [this, &row] { level_.story.apply(row.end); };
-    on(event, begin, is_item()), on(event, end);
-    on(event + "_beg", begin), on(event + "_end", end);
+    changes(event, begin, end);
 }
 
 void StoryRoom::play(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
     if (busy_ || beside_.contains(&row) || (!event.empty() && level_.progress.IsEventDone(event))) return;
-    if (row.locks) busy_ = true;
-    else beside_.insert(&row);
     if (event.empty()) level_.story.apply(row.begin);
     else happen(event + "_beg");
-    if (row.locks) level_.items.Lock(true);
     const story::Note* note = note_behind(zone, place_of(row, zone));
     if (row.sound || !note) level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
-    level_.story.run(row.play, *this, [this, event, note, &row, &zone] {
+    const auto end = [this, event, note, &row, &zone] {
         if (note) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
-        if (row.locks) busy_ = false, level_.items.Lock(false);
-        else beside_.erase(&row);
+        beside_.erase(&row);
         if (event.empty()) {
             level_.story.apply(row.end);
         } else {
@@ -51,7 +46,10 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
         const bool speaks = std::any_of(row.then.begin(), row.then.end(), [](const story::Step& step) { return step.kind == story::Step::Voice; });
         if (speaks) level_.engine.motion.after(3, [this] { look_for_scenes(); });  // that is heard out first
         else look_for_scenes();
-    });
+    };
+    if (row.locks) return perform(row.play, end);
+    beside_.insert(&row);
+    level_.story.run(row.play, *this, end);
 }
 
 void StoryRoom::look_for_scenes() {

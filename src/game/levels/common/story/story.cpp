@@ -1,5 +1,6 @@
 #include "game/levels/common/story/story.hpp"
 
+#include "engine/report.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/shared/app.hpp"
@@ -108,7 +109,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Grow: return tween(engine::Scale, false);
         case Step::Turn: return tween(engine::Angle, false);
         case Step::Move: return tween(engine::Position, false);
-        case Step::Shake: return tween(engine::Position, true);
+        case Step::MoveBy: return tween(engine::Position, true);
         case Step::Wait: return motion.after(step.seconds, std::move(end));
         case Step::Fly: return level_.items.ItemFly(object, std::move(end));
         case Step::Do: apply(step.change); break;
@@ -136,6 +137,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
 namespace {
 void call(const std::map<std::string, std::function<void()>, std::less<>>& table, std::string_view event) {
     if (const auto found = table.find(event); found != table.end()) found->second();
+    else engine::report("no row plays \"" + std::string(event) + "\"");
 }
 }  // namespace
 
@@ -169,7 +171,7 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
     int number = 1, there = 0;
     for (int i = 1; story::Name piece : whole.events) {
         if (piece == event) number = i;
-        there += level_.progress.IsEventDone(piece);
+        there += piece == event || level_.progress.IsEventDone(piece);
         ++i;
     }
     scene[whole.marks.text + std::to_string(number)].alpha = 1;
@@ -189,14 +191,12 @@ bool Story::used_up(std::string_view item, std::string_view by) const {
 }
 
 // A goal that was passed already does not come back with an old scene that somebody watches late.
-void Story::key_task(const std::string& task) {
+void Story::key_task(const std::string& task, std::function<void()> read) {
     std::string& current = level_.progress.common().task_current;
     if (task <= current) return;
     current = task;
     level_.audio.PlayAudio(Audio::Sfx, "aud_new_task");
-    level_.interface.notice.Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, [this, task] {
-        if (task == "lvl1_1_after_intro") tutorial("tutorial_page_1");
-    });
+    level_.interface.notice.Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, std::move(read));
 }
 
 void Story::tutorial(const std::string& page) {

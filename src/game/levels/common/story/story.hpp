@@ -25,6 +25,7 @@ struct Hint {
     std::string subzz = {}, subzz_gate = {};  // a zone within that zone
     std::string get_obj = {}, inv_obj = {}, use_place = {};
 };
+Hint way_to(const story::Room&, const story::Zone&);  // room, zone and gate alone
 
 class Story {
 public:
@@ -47,7 +48,7 @@ public:
     void drop(const std::string& item);     // tries the item where it was let go
     void open(const std::string& item);     // its close-up, when it has one
     void mark_items();                      // whether something can be done in those that open
-    void key_task(const std::string& task);
+    void key_task(const std::string& task, std::function<void()> read = {});
     void tutorial(const std::string& page);
 
     const story::PieceItem* piece_item(std::string_view event) const;

@@ -10,7 +10,6 @@
 
 namespace game {
 
-using engine::Pointing;
 using story::Zone;
 
 // The hooks of one zone.
@@ -102,16 +101,28 @@ void StoryRoom::add_last_of(const Zone& zone) {
 }
 
 void StoryRoom::bind(const std::string& object, std::function<void()> press, int cursor) {
-    engine::Object* found = level_.scene.find(object);
-    if (!found) return;
-    engine::Object& o = *found;
-    o[Pointing::Press] = std::move(press);
-    o[Pointing::Enter] = [this, cursor] { level_.engine.pointer.cursor = cursor; };
-    o[Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
+    if (engine::Object* found = level_.scene.find(object)) level_.bind(*found, std::move(press), cursor);
 }
 
 void StoryRoom::on(std::string_view event, std::function<void()> handler, bool at_once) {
     level_.events.AddSubscriber(event, std::move(handler), at_once ? "instant" : home_);
+}
+
+// A load raises the event itself; in play, what comes before the scene and what comes after it are raised apart. How an
+// item looks in the bar changes wherever the player is.
+void StoryRoom::changes(const std::string& event, const std::function<void()>& begin, const std::function<void()>& end) {
+    on(event, begin, is_item()), on(event, end);
+    on(event + "_beg", begin), on(event + "_end", end);
+}
+
+void StoryRoom::perform(std::span<const story::Step> steps, std::function<void()> end) {
+    busy_ = true;
+    level_.items.Lock(true);
+    level_.story.run(steps, *this, [this, end = std::move(end)] {
+        busy_ = false;
+        level_.items.Lock(false);
+        if (end) end();
+    });
 }
 
 void StoryRoom::happen(const std::string& event) { level_.events.CallEventHandler(event); }
@@ -121,18 +132,18 @@ void StoryRoom::leave(const Zone& zone) {
 void StoryRoom::erase_gate(const Zone& zone) { level_.scene.erase(zone.gate); }
 
 void StoryRoom::hint(const Zone& zone, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string place) {
-    Hint& hint = level_.story.hints[std::string(event)];
-    hint = {std::move(type), name_, "", "", "", "", std::move(get_obj), std::move(inv_obj), std::move(place)};
-    if (is_item()) hint.room = "int_deploy_inv", hint.zz = name_, hint.zz_gate = home_;
-    if (zone.name == name_) return;
-    hint.zz = zone.name.text;
-    hint.zz_gate = zone.gate.text;
-    if (!zone.inside) return;
-    for (const Zone& outer : row_.zones)
-        if (outer.name == zone.inside) {
-            hint.subzz = std::exchange(hint.zz, outer.name.text);
-            hint.subzz_gate = std::exchange(hint.zz_gate, outer.gate.text);
-        }
+    Hint hint = way_to(row_, zone);
+    hint.type = std::move(type), hint.get_obj = std::move(get_obj), hint.inv_obj = std::move(inv_obj), hint.use_place = std::move(place);
+    level_.story.hints[std::string(event)] = std::move(hint);
+}
+
+Hint way_to(const story::Room& room, const story::Zone& zone) {
+    if (story::is_item(room)) return {.room = "int_deploy_inv", .zz = room.name.text, .zz_gate = story::short_name(room.name)};
+    if (zone.name == room.name) return {.room = room.name.text};
+    for (const Zone& outer : room.zones)
+        if (zone.inside && outer.name == zone.inside)
+            return {.room = room.name.text, .zz = outer.name.text, .zz_gate = outer.gate.text, .subzz = zone.name.text, .subzz_gate = zone.gate.text};
+    return {.room = room.name.text, .zz = zone.name.text, .zz_gate = zone.gate.text};
 }
 
 void StoryRoom::open(const std::string& name) {

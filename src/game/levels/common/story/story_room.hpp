@@ -7,6 +7,7 @@
 #include <functional>
 #include <memory>
 #include <set>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -49,6 +50,8 @@ private:
 
     void bind(const std::string& object, std::function<void()> press, int cursor);
     void on(std::string_view event, std::function<void()> handler, bool at_once = false);
+    void changes(const std::string& event, const std::function<void()>& begin, const std::function<void()>& end);
+    void perform(std::span<const story::Step>, std::function<void()> end = {});  // under the input lock, one at a time
     void add(const story::Zone&, const story::PickUp&);
     void add(const story::Zone&, const story::Use&);
     void add(const story::Zone&, const story::Together&);

@@ -27,8 +27,8 @@ void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
         level_.story.apply(row.changes);
     };
     const auto end = [this, &row] { level_.story.apply(row.end); };
-    on(event, add, true), on(event, begin), on(event, end);
-    on(event + "_beg", add, true), on(event + "_beg", begin), on(event + "_end", end);
+    on(event, add, true), on(event + "_beg", add, true);
+    changes(event, begin, end);
 }
 
 void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
@@ -48,11 +48,7 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
     }
     happen(event + "_beg");
     level_.items.GetItem();
-    busy_ = true;
-    level_.items.Lock(true);
-    level_.story.run(row.play, *this, [this, event, taken] {
-        busy_ = false;
-        level_.items.Lock(false);
+    perform(row.play, [this, event, taken] {
         level_.progress.SetEventDone(event);
         happen(event + "_end");
         taken();
@@ -78,7 +74,7 @@ const story::Note* StoryRoom::note_behind(const Zone& zone, std::string_view obj
 }
 
 void StoryRoom::add_note(const Zone&, const story::Note& row) {
-    const auto toggle = [this, small = std::string(row.small.text), big = story::big_of(row)] { level_.notes.NoteScale(small, big); };
+    const auto toggle = [this, &row] { level_.notes.NoteScale(row.small.text, story::big_of(row), row.sound.text); };
     bind(row.small.text, toggle, CURSOR_LOUPE);
     bind(story::big_of(row), toggle, CURSOR_HAND);
 }

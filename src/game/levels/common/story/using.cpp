@@ -22,8 +22,8 @@ void StoryRoom::add(const Zone& zone, const story::Use& row) {
     const auto remove = [this, item, event] {
         if (level_.story.used_up(item, event)) level_.interface.inventory.InventoryItemRemove(item);
     };
-    on(event, begin, is_item()), on(event, remove, true), on(event, end);
-    on(event + "_beg", begin), on(event + "_inv", remove), on(event + "_end", end);
+    changes(event, begin, end);
+    on(event, remove, true), on(event + "_inv", remove, true);
 }
 
 bool StoryRoom::use(const Zone& zone, const story::Use& row) {
@@ -36,14 +36,10 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
     happen(event + "_inv");
     happen(event + "_beg");
-    busy_ = true;
-    level_.items.Lock(true);
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
     const story::Together* together = finished_by(zone, event);
     if (together) level_.story.apply(together->begin);
     const auto end = [this, event, &row, together] {
-        busy_ = false;
-        level_.items.Lock(false);
         level_.progress.SetEventDone(event);
         happen(event + "_end");
         level_.story.mark_items();
@@ -51,7 +47,7 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
         if (together) level_.story.run(together->then, *this);
         look_for_scenes();
     };
-    level_.story.run(row.play, *this, [this, together, end] { together ? level_.story.run(together->play, *this, end) : end(); });
+    perform(row.play, [this, together, end] { together ? perform(together->play, end) : end(); });
     return true;
 }
 
@@ -80,13 +76,8 @@ void StoryRoom::add_feedback(const std::string& place, const story::Feedback& ro
         if (busy_) return;
         level_.captions.ShowBbt(caption_of(row, place));
         if (!level_.story.holds(row.needs)) return;
-        busy_ = true;
-        level_.items.Lock(true);
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));
-        level_.story.run(row.play, *this, [this] {
-            busy_ = false;
-            level_.items.Lock(false);
-        });
+        perform(row.play);
     };
     if (!row.item) return bind(place, answer, CURSOR_HAND);
     level_.story.uses.push_back({row.item.text, "", true, [this, place, &row, answer] {

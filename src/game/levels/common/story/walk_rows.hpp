@@ -33,27 +33,30 @@ inline void walk(std::span<const Step> steps, const Mention& where, const RowVis
 
 // In the order in which things are first touched: begin, steps, end.
 inline void walk(const Room& room, const RowVisitor& visitor) {
+    const auto all = [&](const auto& row, List<Change> begin, const Mention& where) {
+        walk(begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+    };
     for (const Zone& zone : room.zones) {
         const auto feedback = [&](const Feedback& row, const std::string& place) { walk(row.play, {&zone, "", place}, visitor); };
         for (const Click& row : zone.clicks) {
             const Mention where{&zone, row.event.text, row.waits_for.always() ? place_of(row, zone) : ""};
-            walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+            all(row, row.begin, where);
         }
         for (const PickUp& row : zone.pick_ups) {
             const Mention where{&zone, row.event.text, object_of(row, zone)};
-            walk(row.changes, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+            all(row, row.changes, where);
         }
         for (const Use& row : zone.uses) {
             const Mention where{&zone, row.event.text, place_of(row, zone)};
             feedback(row.without, where.anchor);
-            walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+            all(row, row.begin, where);
         }
         for (const Together& row : zone.together) {
             const Use* last = nullptr;
             for (const Use& use : zone.uses)
                 if (use.event == *row.events.begin()) last = &use;
             const Mention where{&zone, (row.events.end() - 1)->text, last ? place_of(*last, zone) : ""};
-            walk(row.begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+            all(row, row.begin, where);
         }
         for (const Feedback& row : zone.feedback) feedback(row, row.places.size() ? row.places.begin()->text : "");
         for (const Collectible& row : zone.collectibles) walk(row.changes, {&zone, row.event.text, object_of(row, zone)}, visitor);

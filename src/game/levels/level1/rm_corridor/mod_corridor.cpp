@@ -234,7 +234,7 @@ constexpr Room corridor = {
                       raise(Opaque, "spr_corridor_zz_chestofdrawers_stat_right", "spr_corridor_zz_chestofdrawers_stat_left")},
               .without = {.play = {clip("anm_chestofdrawers_xx", "xx")}}},
          },
-         .notes = {{"spr_chestofdrawers_photo_min", "spr_chestofdrawers_familyphoto"}},
+         .notes = {{"spr_chestofdrawers_photo_min", "spr_chestofdrawers_familyphoto", "level1/sfx/aud_clk_photo"}},
          .last_of = {.events = {"get_lamplever"}}},
 
         {.name = "zz_chestofdrawers_2", .gate = "gzz_chestofdrawers_chestofdrawers_2", .inside = "zz_chestofdrawers", .look = "not_frame",

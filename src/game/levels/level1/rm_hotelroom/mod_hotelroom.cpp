@@ -16,7 +16,7 @@ constexpr Room hotelroom = {
     .zones = {
         {.name = "rm_hotelroom",
          .collectibles = {{"get_collect_item_3"}, {"get_collect_morph_item_3"}},
-         .notes = {{"spr_hotelroom_sedative"}}},
+         .notes = {{.small = "spr_hotelroom_sedative", .sound = "level1/sfx/aud_xx_clk_small_bottle"}}},
 
         {.name = "zz_roomdoor", .gate = "gzz_hotelroom_roomdoor",
          .clicks = {
@@ -165,7 +165,7 @@ constexpr Room hotelroom = {
               .without = {.play = {clip("anm_stand_hh_cash", "hh_cash"), blink("anm_stand_light_slot").with_it()}}},
          },
          .collectibles = {{"get_collect2_item_1", {erase("spr_hotelroom_zz_stand_puzzle_1_2")}}},
-         .notes = {{"spr_stand_foto"}},
+         .notes = {{.small = "spr_stand_foto", .sound = "level1/sfx/aud_clk_photo"}},
          .last_of = {.events = {"get_janering", "get_boutonniere"}, .erases_gate = false}},
     },
     .opening = {

@@ -14,12 +14,7 @@ std::string sprite(int tile) { return "spr_wardrobe_symbol_sym" + std::to_string
 }  // namespace
 
 Symbol::Symbol(Level& level) : Puzzle(level, "symbol") {
-    for (int tile = 1; tile <= 8; ++tile) {
-        engine::Object& object = level.scene[sprite(tile)];
-        object[engine::Pointing::Press] = [this, tile] { Click(tile); };
-        object[engine::Pointing::Enter] = [this] { level_.engine.pointer.cursor = CURSOR_HAND; };
-        object[engine::Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
-    }
+    for (int tile = 1; tile <= 8; ++tile) level.bind(level.scene[sprite(tile)], [this, tile] { Click(tile); }, CURSOR_HAND);
 }
 
 void Symbol::save() { entry().state = write_numbers({rules_.cells.begin(), rules_.cells.end()}); }
