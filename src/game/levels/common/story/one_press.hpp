@@ -11,7 +11,7 @@ public:
     void Skip() override { if (running()) Win(); }
 
 protected:
-    void show() override {}
+    void show() override;
     bool solved() const override { return false; }
 };
 

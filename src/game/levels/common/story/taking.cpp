@@ -89,9 +89,13 @@ void StoryRoom::add(const Zone& zone, const story::Collectible& row) {
 
 void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
     if (level_.progress.IsCollected(row.event)) return;
+    const std::string_view event = row.event;
+    const bool piece = event.starts_with("get_collect2_"), morph = event.starts_with("get_collect_morph_");
     level_.audio.PlayAudio(Audio::Sfx, "aud_clk_morphing");
+    if (level_.name == "level1" && level_.progress.IsEventStart("see_tutorial"))
+        level_.story.tutorial(piece ? "tutorial_page_23" : morph ? "tutorial_page_26" : "tutorial_page_20");
     level_.progress.SetCollected(row.event);
-    if (!std::string_view(row.event).starts_with("get_collect2_")) level_.progress.SetEventDone(row.event);
+    if (!piece) level_.progress.SetEventDone(row.event);
     for (const char* what : {"collect", "replace"}) {
         const std::string seen = seen_as(row, zone, what);
         level_.engine.motion.stop_tweens(seen);
