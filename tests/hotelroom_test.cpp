@@ -141,6 +141,13 @@ TEST_F(Hotel, AnItemThatOpensLiesOverTheRoomAndTakesWhatBelongsIntoIt) {
     player.settle();
     ASSERT_TRUE(player.press("inv_childalbum"));
     player.settle();
+    ASSERT_TRUE(player.press("inv_childalbum"));
+    player.settle();
+    ASSERT_TRUE(player.press("spr_hotelroom_sedative"));
+    player.settle();
+    ASSERT_TRUE(level().notes.open()) << "it stays open below";
+    ASSERT_TRUE(player.press("inv_childalbum"));
+    player.settle();
     EXPECT_EQ(view.GetCurrentName(), "deploy_inv_childalbum");
     EXPECT_FALSE(level().subroom.IsInSubRoom());
 

@@ -48,7 +48,7 @@ Painter paint_cork(const Sheet& s) {
     return thing(s, [](Point p) {
         const Colour bark = mix(hex(0xd0a06a), hex(0x7c5230), smooth(0.62f, 0.8f, noise(p.x * 9, p.y * 9, 5)));
         return std::array{Part{to_box(p, 0.5f - 0.08f * p.y, 0.72f, 0.14f), bark, 0.05f},
-                          Part{std::max(to_box({p.x, p.y + 0.62f}, 0.5f, 0.12f, 0.1f), -0.001f - p.y - 2), hex(0xdcb27c), 0.05f}};
+                          Part{to_box({p.x, p.y + 0.62f}, 0.5f, 0.12f, 0.1f), hex(0xdcb27c), 0.05f}};
     });
 }
 

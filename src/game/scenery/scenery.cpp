@@ -355,8 +355,8 @@ void build_piece_item(Level& level, const story::PieceItem& row) {
     }
     Object& counter = level.scene.create(Kind::Animation, row.counter.text, &item);
     counter.frames = pieces + 1;
-    counter.x = counter.y = 28;
-    counter.width = counter.height = 26;
+    counter.x = 34, counter.y = 34;  // in the corner, clear of the pieces
+    counter.width = counter.height = 20;
     counter.picture = "⬜ 1️⃣ 2️⃣ 3️⃣ 4️⃣ 5️⃣";
     counter.picture.resize(counter.picture.find(std::to_string(pieces)) + 7);  // a digit, and what makes a key of it
     counter.input = false;

@@ -23,7 +23,8 @@ bool Items::ApplyObj(std::string_view item, std::string_view target) const {
     const engine::Scene& scene = level_.scene;
     const engine::Object *dragged = scene.find(item), *object = scene.find(target);
     const engine::Object* place = scene.find(level_.place_on_screen());
-    if (!dragged || !object || !place || level_.subroom.IsAnim() || level_.notes.open()) return false;
+    const bool covered = level_.notes.open() && !level_.interface.view.IsOnScreen();  // an open item lies over the note
+    if (!dragged || !object || !place || level_.subroom.IsAnim() || covered) return false;
     return level_.engine.pointer.dropped_on(*dragged, *object, *place);
 }
 

@@ -28,16 +28,12 @@ void Puzzle::Open() {
     if (running() && solved()) Win();
 }
 
-void Puzzle::PreClose() {}
-
 void Puzzle::Win() {
     if (std::exchange(won_, true) || level_.progress.IsEventDone(event())) return;
     level_.audio.PlayAudio(Audio::Sfx, "aud_win_mg");
-    level_.items.Lock(true);
     play([this] {
         level_.progress.SetEventDone(event());
         level_.events.CallEventHandler(event());
-        level_.items.Lock(false);
         after();
     });
 }

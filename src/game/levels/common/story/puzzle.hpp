@@ -26,7 +26,6 @@ public:
 
     void PreOpen() override;   // shows the board as it was left
     void Open() override;      // a win that was cut short is played to its end
-    void PreClose() override;
 
 protected:
     virtual void show() = 0;           // puts every piece in its place, from the saved state or a fresh one

@@ -11,7 +11,10 @@ using story::Zone;
 
 void StoryRoom::add(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
-    const auto pressed = [this, &zone, &row] { level_.story.holds(row.needs) ? play(zone, row) : level_.captions.ShowBbt(row.too_early.text); };
+    const auto pressed = [this, &zone, &row] {
+        if (level_.story.holds(row.needs)) play(zone, row);
+        else if (row.too_early) level_.captions.ShowBbt(row.too_early.text);
+    };
     if (row.waits_for.always()) {
         const std::string place = place_of(row, zone);
         bind(place, pressed, CURSOR_HAND);

@@ -81,7 +81,7 @@ void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
         for (const story::Change& change : zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile
             if (change.kind == story::Change::Erase && std::count(change.objects.begin(), change.objects.end(), zone.gate))
                 level_.scene[zone.gate].input = false;
-        level_.story.run(zone.puzzle.play, *this, std::move(end));
+        perform(zone.puzzle.play, std::move(end));
     };
     puzzle.after = [this, &zone] {
         level_.story.run(zone.puzzle.then, *this);
