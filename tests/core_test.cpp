@@ -137,6 +137,29 @@ TEST_F(Core, RoomsGiveWayInTwoHalvesAndAreSavedBetween) {
     EXPECT_EQ(level().room.GetCurrent(), "rm_two") << "the game goes on where it was saved";
 }
 
+TEST_F(Core, WithoutTheBlackScreenOneRoomFadesIntoTheNext) {
+    engine::Scene& scene = level().scene;
+    since();
+    level().room.VIA_BLACK_SCREEN = false;
+    level().room.GotoRoom("rm_two");
+    EXPECT_THAT(since(), ElementsAre("PreClose rm_one", "PreOpen rm_two"));
+    EXPECT_EQ(scene["rm_two"].alpha, 0);
+    pass(.5);
+    for (const char* room : {"rm_one", "rm_two"}) {
+        EXPECT_NEAR(scene[room].alpha, .5, .06) << room;
+        EXPECT_TRUE(scene.running(scene[room]) && !scene[room].input) << room;
+    }
+    pass(.6);
+    EXPECT_THAT(since(), ElementsAre("Close rm_one", "Open rm_two"));
+    EXPECT_TRUE(scene["rm_two"].input && !scene.shown(scene["rm_one"]));
+
+    level().room.GotoRoom("rm_two");
+    pass(1.1);
+    EXPECT_THAT(since(), ElementsAre("PreClose rm_two", "Close rm_two", "PreOpen rm_two", "Open rm_two"));
+    run();
+    EXPECT_EQ(level().room.GetCurrent(), "rm_two");
+}
+
 TEST_F(Core, ASecondRoomHalfWayThereTakesOver) {
     since();
     level().room.GotoRoom("rm_two");

@@ -6,7 +6,7 @@
 namespace game {
 
 namespace {
-constexpr float half_fade = .5f;
+constexpr float fade_time = 1;
 const std::string black = "spr_room_black_screen";
 }  // namespace
 
@@ -37,35 +37,53 @@ void Room::veil(float from, float to, std::function<void()> end) {
     veil.x = 512, veil.y = 384;
     veil.scale_x = 21.3438f * 1.5f, veil.scale_y = 12;
     veil.active = veil.visible = true;
-    level_.engine.motion.tween(black, engine::Alpha, {{0, 0, from}, {half_fade, 0, to}}, {.end = std::move(end)});
+    level_.engine.motion.tween(black, engine::Alpha, {{0, 0, from}, {fade_time / 2, 0, to}}, {.end = std::move(end)});
 }
 
 void Room::Switch(const std::string& to) {
     switching_ = true;
     const std::string from = current_;
-    if (from.empty()) return half_way(from, to);
     if (Place* place = level_.place(from)) place->PreClose();
     SetCurrentRoomInput(false);
+    if (!VIA_BLACK_SCREEN && from != to) return cross_fade(from, to);  // no room can fade into itself
+    if (from.empty()) return half_way(from, to);
     SetCurrentRoomActive(false);
     veil(0, 1, [this, from, to] { half_way(from, to); });
 }
 
 void Room::half_way(const std::string& from, const std::string& to) {
-    engine::Scene& scene = level_.scene;
+    park(from);
+    bring(to, false);
+    veil(1, 0, [this, to] { arrive(to); });
+}
+
+void Room::cross_fade(const std::string& from, const std::string& to) {
+    engine::Motion& motion = level_.engine.motion;
+    if (from.empty()) park(from);
+    else motion.tween(from, engine::Alpha, {{0, 0, 1}, {fade_time, 0, 0}}, {.end = [this, from] { park(from); }});
+    bring(to, true);
+    motion.tween(to, engine::Alpha, {{0, 0, 0}, {fade_time, 0, 1}}, {.end = [this, to] { arrive(to); }});
+}
+
+// Before a level's first room there is none to put away, but the game is saved all the same.
+void Room::park(const std::string& from) {
     if (!from.empty()) {
         if (Place* place = level_.place(from)) place->Close();
-        scene.attach(from, "room_hub");
-        scene[from].active = true;
+        level_.scene.attach(from, "room_hub");
+        level_.scene[from].active = true;
     }
     if (autosave_) level_.app.save();
+}
+
+void Room::bring(const std::string& to, bool active) {
     current_ = to;
-    scene.attach(to, "level");
+    level_.scene.attach(to, "level");
     if (Place* place = level_.place(to)) place->PreOpen();
-    engine::Object& room = scene[to];
-    room.input = room.active = false;
+    engine::Object& room = level_.scene[to];
+    room.input = false;
+    room.active = active;
     room.visible = true;
     room.alpha = 1;
-    veil(1, 0, [this, to] { arrive(to); });
 }
 
 void Room::arrive(const std::string& to) {

@@ -26,9 +26,14 @@ public:
     void SetCurrentRoomInput(bool);
     bool switching() const { return switching_; }
 
+    bool VIA_BLACK_SCREEN = true;  // else one room fades into the next
+
 private:
     void Switch(const std::string& to);
     void half_way(const std::string& from, const std::string& to);
+    void cross_fade(const std::string& from, const std::string& to);
+    void park(const std::string& from);
+    void bring(const std::string& to, bool active);
     void arrive(const std::string& to);
     void veil(float from, float to, std::function<void()> end);
 
