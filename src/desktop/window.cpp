@@ -166,7 +166,8 @@ void Window::show(const std::vector<Area>& areas) {
     SDL_UpdateWindowSurfaceRects(window_, rects.data(), static_cast<int>(rects.size()));
 }
 
-void Window::save(const std::string& file) const {
+void Window::save(const std::string& file) {
+    show(view_.draw(0, 30).areas);
     const Pixels& drawn = view_.window();
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(drawn.data.data()), drawn.w, drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_RGB888);
     if (IMG_SavePNG(surface, file.c_str()) != 0) throw std::runtime_error(file + " cannot be written: " + SDL_GetError());

@@ -22,7 +22,7 @@ public:
     // Hands on what happened, steps the engine, shows what changed, and rests until the next frame is due.
     // False when the window has been closed.
     bool frame();
-    void save(const std::string& file) const;
+    void save(const std::string& file);  // waits for pictures that are still being painted
     void title(const std::string&);
     void tell(const std::string&) const;  // in a box that waits until it has been read
 
