@@ -11,6 +11,15 @@
 
 namespace {
 constexpr double frame = 1 / 60.;
+
+// Whether something other than a backdrop or a sparkle is drawn at that point of the screen.
+bool shows(const engine::Scene& scene, const engine::Object& o, engine::Point at) {
+    if (!o.visible || o.alpha <= 0 || o.name.starts_with("back_") || o.name.starts_with("gfx_") || o.name.starts_with("int_")) return false;
+    const bool blank = o.picture.empty() || (o.frame == 0 ? o.picture.starts_with("none ") : o.picture.ends_with(" none"));
+    const engine::Point in = scene.to_local(o, at);
+    if (!blank && std::abs(in.x) < o.width / 2 && std::abs(in.y) < o.height / 2) return true;
+    return std::any_of(o.children.begin(), o.children.end(), [&](const engine::Object* child) { return shows(scene, *child, at); });
+}
 }  // namespace
 
 std::filesystem::path fresh_folder() {
@@ -61,6 +70,11 @@ bool Player::find_point(const std::string& name, engine::Point& at) const {
                 if (at.x >= 0 && at.x < 1024 && at.y >= 0 && at.y < 768 && engine.pointer.hit(at) == object) return true;
             }
     return false;
+}
+
+void Player::aim_at(const std::string& object) {
+    engine::Point at;
+    if (find_point(object, at) && !shows(engine.scene, engine.scene[app.level->place_on_screen()], at)) guessed.insert(object);
 }
 
 bool Player::press(const std::string& object) {
@@ -215,6 +229,7 @@ bool Player::act(const std::string& event) {
         settle();
         press(hint.use_place);
     } else if (look_into(hint)) {
+        aim_at(hint.type == "get" ? hint.get_obj : hint.use_place);
         if (event == "win_symbol") solve_symbols();
         else if (hint.type == "get") press(hint.get_obj);
         else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);

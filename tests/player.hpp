@@ -7,6 +7,7 @@
 
 #include <filesystem>
 #include <map>
+#include <set>
 #include <string>
 
 // A name in the temporary folder that nobody else uses, also when tests run side by side.
@@ -36,8 +37,10 @@ public:
     const std::filesystem::path profiles;
     engine::Engine engine{7};
     game::App app;
+    std::set<std::string> guessed;  // places that `act` had to press or drop on though nothing is drawn there
 
 private:
+    void aim_at(const std::string& object);
     bool find_point(const std::string& object, engine::Point& at) const;
     bool bring_into_view(const std::string& item);
     bool go_to(const std::string& room);

@@ -91,6 +91,7 @@ TEST(Playthrough, EveryEventCanBePlayedInAnyOrder) {
             if (!seed) expect_same_after_reload(player, event, search.foreign_items());
         });
         EXPECT_THAT(missed(player, search.all_events()), IsEmpty()) << "order " << seed;
+        EXPECT_THAT(player.guessed, IsEmpty()) << "nobody would find these, in order " << seed;
         if (!seed) first = player.world();
         const std::string found = differences(first, player.world());
         if (!found.empty()) ADD_FAILURE() << "order " << seed << "\n" << found;

@@ -22,7 +22,6 @@ Notice::Notice(Level& level, float z) : level_(level) {
     header.text_size = 30;
     header.red = 1, header.green = .82f, header.blue = .5f;
     engine::Object& text = scene.create(Kind::Text, "txt_int_notice", &root);
-    text.y = 16;
     text.text_width = 480;
     for (engine::Object* words : {&header, &text}) words->input = false;
 }
@@ -36,6 +35,7 @@ void Notice::unfold() {
     level_.scene["txt_int_notice_header"].text = sheets_.front().header;
     engine::Object& text = level_.scene["txt_int_notice"];
     text.text = sheets_.front().text;
+    text.y = sheets_.front().header.empty() ? 0 : 16;
     const float height = std::max(210.f, level_.engine.text_size(text).y + 110);
     level_.scene["spr_int_notice"].height = height;
     level_.scene["txt_int_notice_header"].y = 43 - height / 2;
