@@ -31,7 +31,8 @@ static void step_of_a_large_scene(benchmark::State& state) {
             object.width = object.height = 60;
             if (i % 10) continue;
             using namespace engine;
-            engine.motion.tween(object.name, i % 20 ? Alpha : Position, {{0, 0, 0, 0}, {1, SlowBoth, 1, 50}, {2, SlowEnd, 0, 0}}, {.loop = true});
+            engine.motion.tween(object.name, i % 20 ? Alpha : Position,
+                                {{0, 0, 0, 0}, {1, SlowBoth, 1, 50}, {2, SlowEnd, 0, 0}}, {.loop = true});
         }
     }
     float x = 0;

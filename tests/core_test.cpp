@@ -47,7 +47,8 @@ void start(Level& level, const std::string& key) {
     }
     for (const char* event : {"get_one", "get_two"})
         for (const char* place : {"instant", "rm_two"})
-            level.events.AddSubscriber(event, [=] { trace.push_back(std::string(event) + " in " + place); }, place);
+            level.events.AddSubscriber(
+                event, [=] { trace.push_back(std::string(event) + " in " + place); }, place);
     level.LevelLoad("std", "rm_one", walk, key);
 }
 
@@ -99,18 +100,23 @@ TEST_F(Core, EventsRunWhereTheyBelongAndOthersWait) {
     level().events.CallEventHandler("get_one");  // waits twice now
     since();
     level().room.GotoRoom("rm_two");
-    EXPECT_THAT(since(), ElementsAre("get_one in rm_two", "get_one in rm_two", "PreClose rm_one")) << "the room changes before it is seen";
+    EXPECT_THAT(since(), ElementsAre("get_one in rm_two", "get_one in rm_two", "PreClose rm_one"))
+        << "the room changes before it is seen";
 }
 
 TEST_F(Core, AHandlerThatRaisesEventsPassesOverNoneThatWaits) {
     since();
     Events& events = level().events;
-    for (int i : {1, 2, 3}) events.AddSubscriber("chain", [i] { trace.push_back("chain " + std::to_string(i)); }, "rm_two");
-    events.AddSubscriber("outer", [&] { trace.push_back("outer"), events.CallEventHandler("get_two", "rm_two"); }, "rm_two");
+    for (int i : {1, 2, 3})
+        events.AddSubscriber(
+            "chain", [i] { trace.push_back("chain " + std::to_string(i)); }, "rm_two");
+    events.AddSubscriber(
+        "outer", [&] { trace.push_back("outer"), events.CallEventHandler("get_two", "rm_two"); }, "rm_two");
     events.AddSubscribersToQueue("outer");
     events.AddSubscribersToQueue("chain");
     events.CallRoomEventHandlers("rm_two");
-    EXPECT_THAT(since(), ElementsAre("outer", "chain 1", "chain 2", "chain 3", "get_two in instant", "get_two in rm_two"));
+    EXPECT_THAT(since(),
+                ElementsAre("outer", "chain 1", "chain 2", "chain 3", "get_two in instant", "get_two in rm_two"));
     EXPECT_EQ(events.waiting(), 0u);
 }
 
@@ -166,7 +172,8 @@ TEST_F(Core, ASecondRoomHalfWayThereTakesOver) {
     pass(.3);
     level().room.GotoRoom("rm_three");
     pass(1.2);
-    EXPECT_THAT(since(), ElementsAre("PreClose rm_one", "PreClose rm_one", "Close rm_one", "PreOpen rm_three", "Open rm_three"));
+    EXPECT_THAT(since(),
+                ElementsAre("PreClose rm_one", "PreClose rm_one", "Close rm_one", "PreOpen rm_three", "Open rm_three"));
 }
 
 TEST_F(Core, ZonesStackOverTheRoomAndGiveItBack) {
@@ -180,7 +187,10 @@ TEST_F(Core, ZonesStackOverTheRoomAndGiveItBack) {
     EXPECT_FALSE(scene["rm_one"].input || scene["rm_one"].active);
     EXPECT_EQ(scene["zz_a"].x, 512);
 
-    level().subroom.GotoSubRoom("zz_b", {.frame = "not_frame", .from = engine::Point{700, 350}, .to = engine::Point{666, 329}, .button = engine::Point{182, -165}});
+    level().subroom.GotoSubRoom("zz_b", {.frame = "not_frame",
+                                         .from = engine::Point{700, 350},
+                                         .to = engine::Point{666, 329},
+                                         .button = engine::Point{182, -165}});
     pass(.55);
     EXPECT_EQ(scene["zz_b"].x, 666);
     EXPECT_EQ(scene["pnt_int_frame_subroom_rgt_top_zz_b"].x, 182);
@@ -203,7 +213,8 @@ TEST_F(Core, ClosingAZoneAndLeavingAtOnceGivesInputOnlyToTheNewRoom) {
     level().subroom.CloseSubRoom();
     level().room.GotoRoom("rm_two");
     for (int i = 0; i < 20; ++i) {
-        EXPECT_FALSE(level().scene.takes_input(level().scene["rm_two"]) && level().room.switching()) << "before it has opened";
+        EXPECT_FALSE(level().scene.takes_input(level().scene["rm_two"]) && level().room.switching())
+            << "before it has opened";
         engine->step(.05);
     }
     pass(.3);
@@ -236,7 +247,8 @@ TEST_F(Core, AZoneFrameFitsTheZoneAndItsButtonLeadsBack) {
 
 TEST_F(Core, TheMenuRecordsNoRoomAndComesBackWhereOneLeftIt) {
     app->levels["menu"] = [](Level& level, const std::string& origin) {
-        for (const char* room : {"rm_intro", "rm_menu", "rm_extra"}) level.add(room, std::make_unique<TracedRoom>(room));
+        for (const char* room : {"rm_intro", "rm_menu", "rm_extra"})
+            level.add(room, std::make_unique<TracedRoom>(room));
         level.MenuLoad(origin);
     };
     level().room.GotoRoom("rm_two");
@@ -409,7 +421,8 @@ TEST_F(Core, TheWindowOfSlotsStaysFullAndPages) {
     Inventory& bar = level().interface.inventory;
     const auto x = [&](int i) { return level().scene["hub_int_inventory_i" + std::to_string(i)].x; };
     const auto able = [&] {
-        return std::pair(level().scene["obj_int_inventory_btn_left"].input, level().scene["obj_int_inventory_btn_right"].input);
+        return std::pair(level().scene["obj_int_inventory_btn_left"].input,
+                         level().scene["obj_int_inventory_btn_right"].input);
     };
     for (int i = 0; i < 8; ++i) bar.InventoryItemAdd("inv_i" + std::to_string(i));
     pass(.5);
@@ -504,7 +517,8 @@ TEST_F(Core, AQuickHandDropsWhereItPointsAndTheHiddenCursorStaysHidden) {
 }
 
 TEST_F(Core, AFilmThatFollowsAnotherIsSeen) {
-    for (const char* name : {"vid_first", "vid_second"}) level().scene.create(engine::Kind::Video, name, "room_hub").seconds = 3;
+    for (const char* name : {"vid_first", "vid_second"})
+        level().scene.create(engine::Kind::Video, name, "room_hub").seconds = 3;
     StoryVideo& video = level().interface.video;
     video.PlayDialogVideo("vid_first", [&](bool) { video.PlayDialogVideo("vid_second", [](bool) {}); });
     pass(5);
@@ -542,7 +556,15 @@ TEST_F(Core, ThingsAppearInTheirPlaceAndNeverTwiceTheSameRemark) {
         EXPECT_NE(app->record.wrongapply["bbt_wrongapply"], before);
         before = app->record.wrongapply["bbt_wrongapply"];
     }
-    std::vector<std::function<bool()>> uses{[] { return false; }, [] { trace.push_back("takes it"); return true; }, [] { trace.push_back("too late"); return true; }};
+    std::vector<std::function<bool()>> uses{[] { return false; },
+                                            [] {
+                                                trace.push_back("takes it");
+                                                return true;
+                                            },
+                                            [] {
+                                                trace.push_back("too late");
+                                                return true;
+                                            }};
     level().items.UseItem(uses);
     EXPECT_THAT(since(), ElementsAre("takes it"));
 }

@@ -18,12 +18,17 @@ struct Stage : testing::Test {
     Motion& motion = engine.motion;
     std::vector<std::string> log;
 
-    Object& thing(const std::string& name, float x = 0, float y = 0, float size = 100, std::string_view parent = "level") {
+    Object& thing(const std::string& name, float x = 0, float y = 0, float size = 100,
+                  std::string_view parent = "level") {
         Object& object = scene.create(Kind::Sprite, name, parent);
         object.x = x, object.y = y;
         object.width = object.height = size;
-        for (auto [what, word] : {std::pair{Pointing::Enter, "enter "}, {Pointing::Press, "press "}, {Pointing::DragStart, "start "},
-                                  {Pointing::Drop, "drop "}, {Pointing::Release, "release "}, {Pointing::Leave, "leave "}})
+        for (auto [what, word] : {std::pair{Pointing::Enter, "enter "},
+                                  {Pointing::Press, "press "},
+                                  {Pointing::DragStart, "start "},
+                                  {Pointing::Drop, "drop "},
+                                  {Pointing::Release, "release "},
+                                  {Pointing::Leave, "leave "}})
             object[what] = [this, text = word + name] { log.push_back(text); };
         return object;
     }
@@ -88,7 +93,10 @@ TEST_F(Stage, PlacesAreSaidInTheSpaceOfOthersWithTurnsScalesAndPivot) {
 // ---- tweens, clips, timers
 
 TEST_F(Stage, TweensFollowTheirKeysAndTheirCurves) {
-    struct Case { int curve; float half; } cases[] = {{Linear, 50}, {SlowStart, 25}, {SlowEnd, 75}, {SlowBoth, 50}};
+    struct Case {
+        int curve;
+        float half;
+    } cases[] = {{Linear, 50}, {SlowStart, 25}, {SlowEnd, 75}, {SlowBoth, 50}};
     for (const Case& c : cases) {
         Object& a = thing("a");
         motion.tween("a", X, {{0, 0, 0}, {1, c.curve, 100}, {2, 0, 100}, {2, 0, 40}});
@@ -232,7 +240,8 @@ TEST_F(Stage, AClipThatTheStoryWaitsForRunsOnWhereItIsParked) {
 
 TEST_F(Stage, AnObjectMayEraseItselfAndBeMadeAnewInItsOwnEnd) {
     thing("stone");
-    motion.tween("stone", X, {{0, 0, 0}, {.1f, 0, 5}}, {.end = [&] { scene.erase("stone"), thing("stone"), log.push_back("again"); }});
+    motion.tween("stone", X, {{0, 0, 0}, {.1f, 0, 5}},
+                 {.end = [&] { scene.erase("stone"), thing("stone"), log.push_back("again"); }});
     pass(.2);
     EXPECT_THAT(log, ElementsAre("again"));
     EXPECT_EQ(scene["stone"].x, 0);
@@ -258,7 +267,8 @@ TEST_F(Stage, TheTopmostThingThatTakesInputHasThePressForItself) {
         engine.pointer.press({50, 50});
         engine.pointer.release({50, 50});
         engine.step(.01);
-        std::erase_if(log, [](const std::string& what) { return !what.starts_with("press") && !what.starts_with("release"); });
+        std::erase_if(
+            log, [](const std::string& what) { return !what.starts_with("press") && !what.starts_with("release"); });
         return log;
     };
     scene["above"].alpha = 0;  // unseen, but there
@@ -344,20 +354,29 @@ TEST_F(Stage, ADropCountsOnlyOnWhatIsThereShownActiveAndTakesInput) {
 TEST_F(Stage, FlightsCarryLiftAndBringHome) {
     Object &item = thing("item", 10, 10, 20), &home = thing("home", 400, 300, 20);
     home.scale_x = home.scale_y = 0;
-    engine.flights.start({.type = Flight::SceneToInventory, .obj_name = "item", .toobj_name = "home", .show = true, .end_trig = note("landed")});
+    engine.flights.start({.type = Flight::SceneToInventory,
+                          .obj_name = "item",
+                          .toobj_name = "home",
+                          .show = true,
+                          .end_trig = note("landed")});
     pass(1);
     EXPECT_THAT(log, ElementsAre("landed"));
     EXPECT_THAT(item.x, FloatNear(400, .1f));
     EXPECT_EQ(home.scale_x, 1);
 
-    engine.flights.start({.type = Flight::InventoryToCursor, .obj_name = "item", .toobj_name = "home", .end_trig = note("lifted")});
+    engine.flights.start(
+        {.type = Flight::InventoryToCursor, .obj_name = "item", .toobj_name = "home", .end_trig = note("lifted")});
     engine.pointer.move({700, 100});
     pass(1);
     engine.pointer.move({710, 120});
     pass(.02);
     EXPECT_THAT(item.x, FloatNear(710, .1f)) << "it stays at the cursor";
     engine.flights.stop(Flight::InventoryToCursor, "item");
-    engine.flights.start({.type = Flight::CursorToInventory, .obj_name = "item", .toobj_name = "home", .scale = .79f, .end_trig = note("home")});
+    engine.flights.start({.type = Flight::CursorToInventory,
+                          .obj_name = "item",
+                          .toobj_name = "home",
+                          .scale = .79f,
+                          .end_trig = note("home")});
     pass(1);
     EXPECT_THAT(item.y, FloatNear(300, .1f));
     EXPECT_THAT(item.scale_x, FloatNear(.79f, .001f));
@@ -372,7 +391,9 @@ TEST_F(Stage, SoundsAreHeardToTheirEndAndOneSoundtrackAtATime) {
         explicit Ear(std::vector<std::string>& l) : log(l) {}
         void start(const Sound& s) override { log.push_back("start " + s.path); }
         void stop(const Sound* s, float) override { log.push_back("stop " + (s ? s->path : "all")); }
-        void pause(const Sound* s, bool on) override { log.push_back((on ? "pause " : "resume ") + (s ? s->path : std::string("all"))); }
+        void pause(const Sound* s, bool on) override {
+            log.push_back((on ? "pause " : "resume ") + (s ? s->path : std::string("all")));
+        }
         void volume(Sound::Channel, float) override {}
     } ear{log};
     engine.sounds.speaker = &ear;
@@ -384,7 +405,8 @@ TEST_F(Stage, SoundsAreHeardToTheirEndAndOneSoundtrackAtATime) {
     engine.sounds.pause(Sound::Effect, "click", false);
     pass(3);
     engine.sounds.stop(Sound::Effect, "click");
-    EXPECT_THAT(log, ElementsAre("start one", "stop one", "start two", "start click", "pause click", "resume click", "heard", "stop click"))
+    EXPECT_THAT(log, ElementsAre("start one", "stop one", "start two", "start click", "pause click", "resume click",
+                                 "heard", "stop click"))
         << "a recording may be longer than its place in the list";
     EXPECT_TRUE(engine.sounds.playing("two"));
     engine.switch_level([] {});
@@ -412,8 +434,11 @@ TEST_F(Stage, ALevelGoesWholeAfterTheRunningCallbackAndASecondRequestIsIgnored) 
 }
 
 TEST_F(Stage, AMessageHandlerMayUnsubscribeItself) {
-    struct News { int number; };
-    Messages::Subscription once, always = engine.messages.on<News>([&](const News& n) { log.push_back("always " + std::to_string(n.number)); });
+    struct News {
+        int number;
+    };
+    Messages::Subscription once,
+        always = engine.messages.on<News>([&](const News&n) { log.push_back("always " + std::to_string(n.number)); });
     once = engine.messages.on<News>([&](const News&) { log.push_back("once"), once.reset(); });
     engine.messages.send(News{1}), engine.messages.send(News{2});
     EXPECT_THAT(log, ElementsAre("always 1", "once", "always 2"));

@@ -21,8 +21,13 @@ TEST(Symbols, OnlyTilesBesideTheGapMove) {
 }
 
 TEST(Symbols, AreSolvedWhenEveryRowHasItsOwn) {
-    struct Case { std::array<int, 9> cells; bool solved; } cases[] = {
-        {SymbolRules::goal, true}, {{1, 3, 2, 5, 4, 0, 6, 8, 7}, true}, {{1, 2, 4, 3, 0, 5, 6, 7, 8}, false}, {{1, 2, 3, 4, 6, 5, 0, 7, 8}, false}};
+    struct Case {
+        std::array<int, 9> cells;
+        bool solved;
+    } cases[] = {{SymbolRules::goal, true},
+                 {{1, 3, 2, 5, 4, 0, 6, 8, 7}, true},
+                 {{1, 2, 4, 3, 0, 5, 6, 7, 8}, false},
+                 {{1, 2, 3, 4, 6, 5, 0, 7, 8}, false}};
     for (const Case& c : cases) EXPECT_EQ(SymbolRules{c.cells}.solved(), c.solved) << testing::PrintToString(c.cells);
     SymbolRules shortest;
     for (int tile : {2, 7, 3, 5, 4, 6, 1, 3, 5, 4, 6, 5, 4, 8, 7}) {
@@ -47,7 +52,8 @@ struct Hotel : testing::Test {
         player.settle();
     }
     void open_puzzle() {
-        for (const char* event : {"see_hotelroom_1", "get_postcard", "clk_postcard_1", "get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3", "use_hotelsymbol", "clk_minidoor"})
+        for (const char* event : {"see_hotelroom_1", "get_postcard", "clk_postcard_1", "get_hotelsymbol1",
+                                  "get_hotelsymbol2", "get_hotelsymbol3", "use_hotelsymbol", "clk_minidoor"})
             ASSERT_TRUE(player.act(event)) << event;
     }
 };
@@ -55,7 +61,10 @@ struct Hotel : testing::Test {
 
 TEST_F(Hotel, TheBoardIsKeptResetAndSkippedButWonOnlyOnce) {
     open_puzzle();
-    const auto cell = [&](int tile) { return engine::Point{scene()["spr_wardrobe_symbol_sym" + std::to_string(tile)].x, scene()["spr_wardrobe_symbol_sym" + std::to_string(tile)].y}; };
+    const auto cell = [&](int tile) {
+        return engine::Point{scene()["spr_wardrobe_symbol_sym" + std::to_string(tile)].x,
+                             scene()["spr_wardrobe_symbol_sym" + std::to_string(tile)].y};
+    };
     player.press("spr_wardrobe_symbol_sym2");
     player.settle();
     EXPECT_EQ(cell(2).y, -164);
@@ -80,7 +89,8 @@ TEST_F(Hotel, TheBoardIsKeptResetAndSkippedButWonOnlyOnce) {
 TEST_F(Hotel, ABoardThatMakesNoSenseBeginsAnew) {
     open_puzzle();
     close_zone();
-    for (const char* nonsense : {"", "6 1 0 4 7 2 5 3", "6 1 0 4 7 2 5 3 3", "6 1 0 4 7 2 5 3 99", "six", "6 1 0 4 7 2 5 3 8 1"}) {
+    for (const char* nonsense :
+         {"", "6 1 0 4 7 2 5 3", "6 1 0 4 7 2 5 3 3", "6 1 0 4 7 2 5 3 99", "six", "6 1 0 4 7 2 5 3 8 1"}) {
         level().progress.entry("win_symbol").state = nonsense;
         player.press("gzz_hotelroom_wardrobe");
         player.settle();
@@ -164,7 +174,8 @@ TEST_F(Hotel, AnItemThatOpensLiesOverTheRoomAndTakesWhatBelongsIntoIt) {
     player.settle();
     EXPECT_FALSE(view.IsOnScreen()) << "a second press puts it away";
 
-    for (const char* event : {"clk_childalbum_1", "clk_childalbum_2", "clk_childalbum_3", "get_password"}) EXPECT_TRUE(player.act(event)) << event;
+    for (const char* event : {"clk_childalbum_1", "clk_childalbum_2", "clk_childalbum_3", "get_password"})
+        EXPECT_TRUE(player.act(event)) << event;
     EXPECT_FALSE(level().interface.inventory.has("inv_childalbum"));
     EXPECT_FALSE(view.IsOnScreen());
 }

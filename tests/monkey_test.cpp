@@ -40,7 +40,8 @@ public:
         for (int i = 1; i <= 20; ++i) story_.push_back("get_collect2_item_" + std::to_string(i));
         begin();
         if (lent_.empty()) return;
-        while (go_on(1000)) {}  // before that they would close ways that are still needed
+        while (go_on(1000)) {
+        }  // before that they would close ways that are still needed
         lend();
     }
     ~Monkey() {
@@ -63,10 +64,12 @@ public:
     // What is still missing when a sensible player goes on from here.
     std::set<std::string> finish(const std::set<std::string>& wanted) {
         close_all();
-        for (const game::StoryRoom* room : player_->app.level->story.rooms())  // the player knows each puzzle from its start
+        for (const game::StoryRoom* room :
+             player_->app.level->story.rooms())  // the player knows each puzzle from its start
             for (const game::story::Zone& zone : room->row().zones)
                 if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
-        while (go_on(1000)) {}
+        while (go_on(1000)) {
+        }
         std::set<std::string> missing;
         for (const std::string& event : wanted)
             if (!player_->done(event)) missing.insert(event);
@@ -98,12 +101,15 @@ private:
 
     int whole(int from, int to) { return std::uniform_int_distribution(from, to)(random_); }
     bool one_in(int n) { return whole(1, n) == 1; }
-    template <class List> auto& any(List& list) { return list[static_cast<std::size_t>(whole(0, static_cast<int>(list.size()) - 1))]; }
+    template <class List> auto& any(List& list) {
+        return list[static_cast<std::size_t>(whole(0, static_cast<int>(list.size()) - 1))];
+    }
 
     engine::Point some_point() { return {static_cast<float>(whole(-171, 1194)), static_cast<float>(whole(0, 767))}; }
 
     engine::Point middle_of(const engine::Object& object) const {
-        const engine::Rect area = object.input_rect.value_or(engine::Rect{-object.width / 2, -object.height / 2, object.width, object.height});
+        const engine::Rect area = object.input_rect.value_or(
+            engine::Rect{-object.width / 2, -object.height / 2, object.width, object.height});
         return scene().world(object)({area.x + area.w / 2, area.y + area.h / 2});
     }
 
@@ -113,7 +119,8 @@ private:
         std::vector<const engine::Object*> all;
         const std::function<void(const engine::Object&)> walk = [&](const engine::Object& o) {
             if (!o.visible || !o.input) return;
-            const bool answers = std::any_of(o.on.begin(), o.on.end(), [](const auto& handler) { return static_cast<bool>(handler); });
+            const bool answers =
+                std::any_of(o.on.begin(), o.on.end(), [](const auto& handler) { return static_cast<bool>(handler); });
             if (answers) all.push_back(&o);
             for (const engine::Object* child : o.children) walk(*child);
         };
@@ -134,7 +141,8 @@ private:
     }
     std::string under(engine::Point at) const {
         const engine::Object* object = player_->engine.pointer.hit(at);
-        return (object ? object->name : "nothing") + " (" + std::to_string(std::lround(at.x)) + ", " + std::to_string(std::lround(at.y)) + ")";
+        return (object ? object->name : "nothing") + " (" + std::to_string(std::lround(at.x)) + ", " +
+               std::to_string(std::lround(at.y)) + ")";
     }
 
     void step(double seconds) {
@@ -261,7 +269,8 @@ private:
             bar.InventoryItemAdd(item);
         } else {
             note("give " + item + " from the scene");
-            engine::Object& seen = player_->engine.scene.create(engine::Kind::Sprite, thing, player_->app.level->room.GetCurrent());
+            engine::Object& seen =
+                player_->engine.scene.create(engine::Kind::Sprite, thing, player_->app.level->room.GetCurrent());
             const engine::Point at = some_point();
             seen.x = at.x, seen.y = at.y;
             seen.width = seen.height = 60;
@@ -322,11 +331,13 @@ private:
         }
         const game::Level& level = *player_->app.level;
         const engine::Object* below = player_->engine.pointer.hit({-900, -900});
-        if (!below && player_->engine.pointer.cursor != game::CURSOR_DEFAULT) fault("over nothing the cursor is ", player_->engine.pointer.cursor);
+        if (!below && player_->engine.pointer.cursor != game::CURSOR_DEFAULT)
+            fault("over nothing the cursor is ", player_->engine.pointer.cursor);
         if (!level.interface.captions.shown().empty() && !press("obj_int_blackbartext_transpanent"))
             fault("the caption ", level.interface.captions.shown(), " cannot be put away");
         for (int i = 0; i < 60; ++i) step(frame);
-        if (!level.interface.captions.shown().empty()) fault("the caption ", level.interface.captions.shown(), " stays");
+        if (!level.interface.captions.shown().empty())
+            fault("the caption ", level.interface.captions.shown(), " stays");
     }
 
     void look_at_places() {
@@ -334,20 +345,25 @@ private:
         const auto& open = level.subroom.GetListSubRoom();
         const std::string name = level.room.GetCurrent();
         const engine::Object* room = scene().find(name);
-        if (!room || !room->parent || room->parent->name != "level") return fault("the room ", name, " is not on screen");
+        if (!room || !room->parent || room->parent->name != "level")
+            return fault("the room ", name, " is not on screen");
         if (room->input != open.empty() || room->active != open.empty())
-            fault(name, " takes ", room->input ? "" : "no ", "input and is ", room->active ? "" : "not ", "active with ", open.size(), " zones open");
+            fault(name, " takes ", room->input ? "" : "no ", "input and is ", room->active ? "" : "not ",
+                  "active with ", open.size(), " zones open");
         for (const engine::Object* place : scene().level().children)
-            if (place != room && place->visible && place->name != "subroom") fault(place->name, " is on screen as well as ", name);
+            if (place != room && place->visible && place->name != "subroom")
+                fault(place->name, " is on screen as well as ", name);
         const engine::Object& zones = *scene().find("subroom");
-        if (zones.visible == open.empty() || zones.input == open.empty()) fault("the zones' container disagrees with ", open.size(), " open zones");
+        if (zones.visible == open.empty() || zones.input == open.empty())
+            fault("the zones' container disagrees with ", open.size(), " open zones");
         std::vector<std::string> seen;
         for (const engine::Object* zone : zones.children)
             if (zone->name.starts_with("zz_")) seen.push_back(zone->name);
         if (seen != open) fault("open are ", open.size(), " zones, on screen ", seen.size());
         if (open.empty()) return;
         const engine::Object& top = *scene().find(open.back());
-        if (!scene().takes_input(top) || !scene().running(top) || top.alpha != 1 || top.scale_x != 1) fault("the zone ", top.name, " cannot be played");
+        if (!scene().takes_input(top) || !scene().running(top) || top.alpha != 1 || top.scale_x != 1)
+            fault("the zone ", top.name, " cannot be played");
     }
 
     void look_at_bar() {
@@ -366,16 +382,19 @@ private:
                 fault(item, " is not in its slot");
                 continue;
             }
-            if (!near(holder->x, 0) || !near(holder->y, 0)) fault(item, " lies beside its slot at ", holder->x, " ", holder->y);
+            if (!near(holder->x, 0) || !near(holder->y, 0))
+                fault(item, " lies beside its slot at ", holder->x, " ", holder->y);
             if (!near(holder->scale_x, .79f)) fault(item, " rests at the scale ", holder->scale_x);
             if (!near(sub->scale_x, 1)) fault("the slot of ", item, " has the scale ", sub->scale_x);
             if (!object->input || !object->visible || object->user != 0) fault(item, " takes no input");
             const bool shown = near(hub->scale_x, 1) && near(hub->alpha, 1);
-            if (!shown && !(near(hub->scale_x, 0) && near(hub->alpha, 0))) fault("the slot of ", item, " stands still half way");
+            if (!shown && !(near(hub->scale_x, 0) && near(hub->alpha, 0)))
+                fault("the slot of ", item, " stands still half way");
             inside += shown;
             if (hub->x < last - 1) fault("the slot of ", item, " is out of order");
             last = hub->x;
-            if (shown && (hub->x < -1 || hub->x > 85 * static_cast<float>(window - 1) + 1)) fault(item, " is shown outside of the window");
+            if (shown && (hub->x < -1 || hub->x > 85 * static_cast<float>(window - 1) + 1))
+                fault(item, " is shown outside of the window");
         }
         if (inside != std::min(window, count)) fault(inside, " of ", count, " items are shown in ", window, " slots");
     }
@@ -428,11 +447,13 @@ private:
         const auto known = [&](std::map<std::string, std::string> world) {
             std::erase_if(world, [&](const auto& thing) {
                 const bool carried = thing.first.starts_with("carried ");
-                return thing.first.find("_ball") != std::string::npos || (carried && lent_.contains(thing.first.substr(8))) ||
+                return thing.first.find("_ball") != std::string::npos ||
+                       (carried && lent_.contains(thing.first.substr(8))) ||
                        (!lent_.empty() && thing.first.ends_with("_plus_light"));
             });
             for (auto& [name, state] : world)
-                if (const auto at = state.find(" frame "); at != std::string::npos) state.erase(at, state.find(" in ", at) - at);
+                if (const auto at = state.find(" frame "); at != std::string::npos)
+                    state.erase(at, state.find(" in ", at) - at);
             for (auto& [name, state] : world)  // a close-up that has been read
                 if (const auto at = state.find(" still clear"); at != std::string::npos) state.erase(at, 6);
             return world;
@@ -446,7 +467,8 @@ private:
             again.visit_rooms(true);
             const auto played = known(player_->world()), loaded = known(again.world());
             for (const auto& [name, state] : played)
-                if (const auto other = loaded.find(name); other == loaded.end()) fault("after loading ", name, " is gone, was", state);
+                if (const auto other = loaded.find(name); other == loaded.end())
+                    fault("after loading ", name, " is gone, was", state);
                 else if (other->second != state) fault("after loading ", name, " is", other->second, ", was", state);
             for (const auto& [name, state] : loaded)
                 if (!played.contains(name)) fault("after loading ", name, " is back", state);
@@ -475,8 +497,10 @@ private:
         const game::Level& level = *player_->app.level;
         for (const std::string& item : lent_) {
             const std::string use = "use_" + std::string(game::GetObjectName(item));
-            const bool used = player_->done(use) || (level.story.hints.contains(use) ? false : level.story.used_up(item, ""));
-            if (!level.interface.inventory.has(item) && !used) player_->app.level->interface.inventory.InventoryItemAdd(item);
+            const bool used =
+                player_->done(use) || (level.story.hints.contains(use) ? false : level.story.used_up(item, ""));
+            if (!level.interface.inventory.has(item) && !used)
+                player_->app.level->interface.inventory.InventoryItemAdd(item);
         }
     }
 
@@ -496,7 +520,8 @@ private:
 }  // namespace
 
 TEST(Monkey, CannotBreakTheGame) {
-    const int first = setting("MONKEY_SEED", 1), count = setting("MONKEY_SEEDS", 4), rounds = setting("MONKEY_ROUNDS", 20);
+    const int first = setting("MONKEY_SEED", 1), count = setting("MONKEY_SEEDS", 4),
+              rounds = setting("MONKEY_ROUNDS", 20);
     const std::set<std::string> reached = tools::StorySearch(ASSETS).reach();
     std::set<std::string> all, foreign;
     {
@@ -511,8 +536,12 @@ TEST(Monkey, CannotBreakTheGame) {
         std::string text;
         for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";
         if (text.empty())
-            for (const std::string& event : monkey.finish(lent ? all : reached)) text += "  " + event + " can no longer be done\n";
-        if (!text.empty()) ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n" << text << "after\n" << monkey.last_deeds();
+            for (const std::string& event : monkey.finish(lent ? all : reached))
+                text += "  " + event + " can no longer be done\n";
+        if (!text.empty())
+            ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n"
+                          << text << "after\n"
+                          << monkey.last_deeds();
         hours += monkey.hours();
     }
     std::cout << hours << " hours at the mouse\n";

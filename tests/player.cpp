@@ -3,28 +3,33 @@
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 
+#include <unistd.h>
 #include <algorithm>
 #include <cmath>
 #include <deque>
 #include <utility>
-#include <unistd.h>
 
 namespace {
 constexpr double frame = 1 / 60.;
 
 // Whether something other than a backdrop or a sparkle is drawn at that point of the screen.
 bool shows(const engine::Scene& scene, const engine::Object& o, engine::Point at) {
-    if (!o.visible || o.alpha <= 0 || o.name.starts_with("back_") || o.name.starts_with("gfx_") || o.name.starts_with("int_")) return false;
-    const bool blank = o.picture.empty() || (o.frame == 0 ? o.picture.starts_with("none ") : o.picture.ends_with(" none"));
+    if (!o.visible || o.alpha <= 0 || o.name.starts_with("back_") || o.name.starts_with("gfx_") ||
+        o.name.starts_with("int_"))
+        return false;
+    const bool blank =
+        o.picture.empty() || (o.frame == 0 ? o.picture.starts_with("none ") : o.picture.ends_with(" none"));
     const engine::Point in = scene.to_local(o, at);
     if (!blank && std::abs(in.x) < o.width / 2 && std::abs(in.y) < o.height / 2) return true;
-    return std::any_of(o.children.begin(), o.children.end(), [&](const engine::Object* child) { return shows(scene, *child, at); });
+    return std::any_of(o.children.begin(), o.children.end(),
+                       [&](const engine::Object* child) { return shows(scene, *child, at); });
 }
 }  // namespace
 
 std::filesystem::path fresh_folder() {
     static int number = 0;
-    const auto path = std::filesystem::temp_directory_path() / ("player-" + std::to_string(getpid()) + "-" + std::to_string(number++));
+    const auto path = std::filesystem::temp_directory_path() /
+                      ("player-" + std::to_string(getpid()) + "-" + std::to_string(number++));
     std::filesystem::remove_all(path);
     return path;
 }
@@ -49,32 +54,38 @@ void Player::settle() {
     for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
         engine.step(frame);
         const game::Interface& hud = app.level->interface;
-        const bool busy = hud.lock.shown() || hud.video.playing() || app.level->room.switching() || app.level->subroom.IsAnim() ||
-                          hud.inventory.flights() > 0 || !hud.inventory.dragging().empty() || hud.notice.shown();
+        const bool busy = hud.lock.shown() || hud.video.playing() || app.level->room.switching() ||
+                          app.level->subroom.IsAnim() || hud.inventory.flights() > 0 ||
+                          !hud.inventory.dragging().empty() || hud.notice.shown();
         calm = busy ? 0 : calm + 1;
-        if (hud.notice.shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice")) press("spr_int_notice");
+        if (hud.notice.shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice"))
+            press("spr_int_notice");
     }
 }
 
 bool Player::find_point(const std::string& name, engine::Point& at) const {
     const engine::Object* object = engine.scene.find(name);
     if (!object) return false;
-    const engine::Rect area = object->input_rect ? *object->input_rect
-                                                 : engine::Rect{-object->width / 2, -object->height / 2, object->width, object->height};
+    const engine::Rect area =
+        object->input_rect ? *object->input_rect
+                           : engine::Rect{-object->width / 2, -object->height / 2, object->width, object->height};
     const engine::Transform world = engine.scene.world(*object);
     for (int ring = 0; ring <= 10; ++ring)  // from the middle outward
         for (int i = -ring; i <= ring; ++i)
             for (int k = -ring; k <= ring; ++k) {
                 if (std::max(std::abs(i), std::abs(k)) != ring) continue;
-                at = world({area.x + area.w * (.5f + .049f * static_cast<float>(i)), area.y + area.h * (.5f + .049f * static_cast<float>(k))});
-                if (at.x >= 0 && at.x < 1024 && at.y >= 0 && at.y < 768 && engine.pointer.hit(at) == object) return true;
+                at = world({area.x + area.w * (.5f + .049f * static_cast<float>(i)),
+                            area.y + area.h * (.5f + .049f * static_cast<float>(k))});
+                if (at.x >= 0 && at.x < 1024 && at.y >= 0 && at.y < 768 && engine.pointer.hit(at) == object)
+                    return true;
             }
     return false;
 }
 
 void Player::aim_at(const std::string& object) {
     engine::Point at;
-    if (find_point(object, at) && !shows(engine.scene, engine.scene[app.level->place_on_screen()], at)) guessed.insert(object);
+    if (find_point(object, at) && !shows(engine.scene, engine.scene[app.level->place_on_screen()], at))
+        guessed.insert(object);
 }
 
 bool Player::press(const std::string& object) {
@@ -137,7 +148,9 @@ bool Player::go_to(const std::string& room) {
         if (!place) continue;
         for (const engine::Object* gate : place->children) {
             const std::string next = game::story::behind(gate->name, at);
-            if (next.empty() || !gate->visible || !gate->input || std::find(seen.begin(), seen.end(), next) != seen.end()) continue;
+            if (next.empty() || !gate->visible || !gate->input ||
+                std::find(seen.begin(), seen.end(), next) != seen.end())
+                continue;
             seen.push_back(next);
             ways.push_back(way);
             ways.back().push_back(gate->name);
@@ -168,7 +181,8 @@ bool Player::look_into(const game::Hint& hint) {
     const game::SubRoom& open = app.level->subroom;
     const auto fits = [&] {
         const auto& list = open.GetListSubRoom();
-        return list.size() <= zones.size() && std::equal(list.begin(), list.end(), zones.begin(), [](auto& zone, auto& wanted) { return zone == wanted.first; });
+        return list.size() <= zones.size() && std::equal(list.begin(), list.end(), zones.begin(),
+                                                         [](auto& zone, auto& wanted) { return zone == wanted.first; });
     };
     while (!fits()) {
         if (!press("obj_int_frame_subroom_button_" + open.GetCurrentSubRoom())) return false;
@@ -254,8 +268,10 @@ void Player::visit_rooms(bool only_known) {
     open_item("");
     for (const game::StoryRoom* room : app.level->story.rooms()) {
         const std::string name = room->row().name.text;
-        if (!game::story::is_item(name) && (!only_known || done("opn_" + game::story::short_name(name)))) app.level->room.GotoRoom(name);
-        else if (const std::string item = game::story::short_name(name); app.level->interface.inventory.has(item)) open_item(item), open_item("");
+        if (!game::story::is_item(name) && (!only_known || done("opn_" + game::story::short_name(name))))
+            app.level->room.GotoRoom(name);
+        else if (const std::string item = game::story::short_name(name); app.level->interface.inventory.has(item))
+            open_item(item), open_item("");
         settle();
     }
     app.level->room.GotoRoom(back);
@@ -277,7 +293,9 @@ std::map<std::string, std::string> Player::world() const {
         for (const engine::Object* child : above.children) {
             const std::string& name = child->name;
             if (name.find("_collect_") != name.npos && name.starts_with("obj_")) continue;  // flickers
-            if (name.find("_replace_") != name.npos || name.starts_with("int_") || name.ends_with("_focus") || child->kind == engine::Kind::Timer) continue;
+            if (name.find("_replace_") != name.npos || name.starts_with("int_") || name.ends_with("_focus") ||
+                child->kind == engine::Kind::Timer)
+                continue;
             const std::string_view kind = name.size() > 3 ? std::string_view(name).substr(0, 3) : "";
             const bool place = kind == "rm_" || kind == "zz_" || kind == "ho_" || kind == "mg_";
             if (!place) world[name] = describe(*child) + " in " + above.name;
@@ -286,14 +304,17 @@ std::map<std::string, std::string> Player::world() const {
     };
     for (const auto& place : app.level->story.rooms()) {
         const game::story::Room& row = place->row();
-        if (game::story::is_item(row) && !app.level->interface.inventory.has(game::story::short_name(row.name))) continue;  // nobody opens it again
+        if (game::story::is_item(row) && !app.level->interface.inventory.has(game::story::short_name(row.name)))
+            continue;  // nobody opens it again
         if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
         for (const game::story::Zone& zone : row.zones)  // nobody sees again what lies behind a gate that is gone
-            if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate)) look(*object);
+            if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate))
+                look(*object);
     }
     for (const std::string& item : app.level->interface.inventory.items()) {
         const engine::Object* object = engine.scene.find(item);
-        world["carried " + item] = std::to_string(app.level->interface.inventory.count(item)) + (object && object->drag ? " draggable" : "");
+        world["carried " + item] =
+            std::to_string(app.level->interface.inventory.count(item)) + (object && object->drag ? " draggable" : "");
         if (object) look(*object);
     }
     return world;

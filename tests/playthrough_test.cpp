@@ -17,7 +17,8 @@ std::string differences(const std::map<std::string, std::string>& a, const std::
     std::string text;
     for (const auto& [name, state] : a)
         if (const auto other = b.find(name); other == b.end()) text += "  " + name + " is gone, was:" + state + "\n";
-        else if (other->second != state) text += "  " + name + "\n    played: " + state + "\n    loaded: " + other->second + "\n";
+        else if (other->second != state)
+            text += "  " + name + "\n    played: " + state + "\n    loaded: " + other->second + "\n";
     for (const auto& [name, state] : b)
         if (!a.contains(name)) text += "  " + name + " is back:" + state + "\n";
     return text;
@@ -36,7 +37,8 @@ void expect_same_after_reload(Player& player, const std::string& event, const st
         auto loaded = again.world();
         for (const std::string& item : lent) played.erase("carried " + item);
         if (!lent.empty())  // some of which would fit there
-            for (auto* world : {&played, &loaded}) std::erase_if(*world, [](const auto& thing) { return thing.first.ends_with("_plus_light"); });
+            for (auto* world : {&played, &loaded})
+                std::erase_if(*world, [](const auto& thing) { return thing.first.ends_with("_plus_light"); });
         const std::string found = differences(played, loaded);
         if (!found.empty()) ADD_FAILURE() << "after " << event << "\n" << found;
     }
@@ -44,7 +46,8 @@ void expect_same_after_reload(Player& player, const std::string& event, const st
 }
 
 // Always does the first thing of the list that can be done, until nothing is left.
-void play_all(Player& player, const std::vector<std::string>& order, const std::function<void(const std::string&)>& after = {}) {
+void play_all(Player& player, const std::vector<std::string>& order,
+              const std::function<void(const std::string&)>& after = {}) {
     for (bool more = true; more;) {
         more = false;
         for (const std::string& event : order) {
@@ -86,7 +89,8 @@ TEST(Playthrough, EveryEventCanBePlayedInAnyOrder) {
         std::vector<std::string> order = walkthrough();
         if (seed) std::shuffle(order.begin(), order.end(), std::mt19937(seed));
         play_all(player, order);
-        for (const std::string& item : search.foreign_items()) player.app.level->interface.inventory.InventoryItemAdd(item);
+        for (const std::string& item : search.foreign_items())
+            player.app.level->interface.inventory.InventoryItemAdd(item);
         play_all(player, order, [&](const std::string& event) {
             if (!seed) expect_same_after_reload(player, event, search.foreign_items());
         });

@@ -4,13 +4,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 #include <csignal>
 #include <fstream>
 #include <limits>
 #include <random>
-#include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace {
 
@@ -29,7 +29,12 @@ void put(const fs::path& file, const std::string& bytes) { std::ofstream(file, s
 
 std::string loaded(Profiles& profiles) {
     std::string state;
-    return profiles.load([&](const std::string& s) { state = s; return true; }) ? state : "(none)";
+    return profiles.load([&](const std::string& s) {
+        state = s;
+        return true;
+    })
+               ? state
+               : "(none)";
 }
 
 struct ProfilesTest : testing::Test {
@@ -65,8 +70,13 @@ TEST_F(ProfilesTest, EveryDamageLeavesTheStateBeforeItAndIsKeptAndTold) {
     play("Anna", {"{\"rooms\":1}", "{\"rooms\":2}"});
     const std::string good = bytes_of(folder / "1.save"), before = bytes_of(folder / "1.backup");
 
-    std::vector<std::string> damages{std::string(good.size(), '\0'), good + "x", good + good, "{\"rooms\":2}",
-                                     std::string("\xff\xfe\0\n\n", 5), std::string(100'000, '\n'), "adventure-save 99999999999999999999 \n"};
+    std::vector<std::string> damages{std::string(good.size(), '\0'),
+                                     good + "x",
+                                     good + good,
+                                     "{\"rooms\":2}",
+                                     std::string("\xff\xfe\0\n\n", 5),
+                                     std::string(100'000, '\n'),
+                                     "adventure-save 99999999999999999999 \n"};
     for (std::size_t i = 0; i < good.size(); ++i) {
         damages.push_back(good.substr(0, i));
         damages.push_back(good);
@@ -107,8 +117,8 @@ TEST_F(ProfilesTest, SavesOfANewerGameAreSetAsideWholeAndNothingSetAsideIsOverwr
         Profiles profiles(folder);
         EXPECT_THAT(profiles.names(), ElementsAre("Anna"));  // her name is still there, with nothing saved
         EXPECT_EQ(loaded(profiles), "(none)");
-        EXPECT_THAT(profiles.troubles(),
-                    ElementsAre(AllOf(HasSubstr("Anna"), HasSubstr("newer version"), HasSubstr(kept(newer[0])), HasSubstr(kept(newer[1])))));
+        EXPECT_THAT(profiles.troubles(), ElementsAre(AllOf(HasSubstr("Anna"), HasSubstr("newer version"),
+                                                           HasSubstr(kept(newer[0])), HasSubstr(kept(newer[1])))));
         profiles.save("anew");
         EXPECT_TRUE(profiles.finish());
     }
@@ -145,7 +155,8 @@ TEST_F(ProfilesTest, WhatIsDamagedWhileTheGameRunsIsNotOverwrittenEither) {
 }
 
 TEST_F(ProfilesTest, PlayersOfAnyNameKeepTheirOrderAndTheirStates) {
-    const std::vector<std::string> names{"../../etc/passwd", ".", "/", "Zoë 🔑", "1.save", std::string(1000, 'n'), " ", "\xff\xfe", "Anna"};
+    const std::vector<std::string> names{"../../etc/passwd",     ".", "/",        "Zoë 🔑", "1.save",
+                                         std::string(1000, 'n'), " ", "\xff\xfe", "Anna"};
     {
         Profiles profiles(folder / "made" / "anew");
         EXPECT_EQ(profiles.current(), "");
@@ -253,7 +264,8 @@ TEST_F(ProfilesTest, WhatCannotBeOpenedIsToldAndLeftAlone) {
 
 // Numbered, and of a length and filling that show a mixture of two.
 std::string numbered(int number) {
-    return std::to_string(number) + ' ' + std::string(static_cast<std::size_t>(number) * 97 % 50'000, static_cast<char>('a' + number % 26));
+    return std::to_string(number) + ' ' +
+           std::string(static_cast<std::size_t>(number) * 97 % 50'000, static_cast<char>('a' + number % 26));
 }
 
 int number_of(Profiles& profiles) {
@@ -328,7 +340,8 @@ game::ProfileRecord full_record() {
         progress.common = {true, true, "level1", "rm_hotelroom", "lvl1_1_after_intro", 1.0 / 3, 7, {"a", "b"}, {"b"}};
         progress.events["get_pliers"].done = true;
         progress.events["use_cane"];
-        progress.events["win_clock"] = {true, true, {{"task", "object"}, {"task", ""}}, {"x", "y"}, 1234.5, 0.1, true, "3,1;2\t{[\""};
+        progress.events["win_clock"] = {true, true,         {{"task", "object"}, {"task", ""}}, {"x", "y"}, 1234.5, 0.1,
+                                        true, "3,1;2\t{[\""};
     }
     record.bbt = {{"str_a", 1}, {"str_b", 12}};
     record.wrongapply = {{"str_c", 3}};
@@ -363,16 +376,30 @@ TEST(RecordTest, RefusesWhatNoGameCouldHaveWrittenAndIgnoresWhatALaterOneAdds) {
     };
     EXPECT_EQ(game::read(with("{", "{\"later\":[{}],")), full_record());
     EXPECT_EQ(game::read(with("\"std\":{", "\"later\":{},\"std\":{")), full_record());
-    for (const std::string& bad : {
-             std::string(), std::string("null"), std::string("[]"), std::string("{}"), good.substr(0, good.size() - 1), good + "}",
-             with("\"gamemode\":3", "\"gamemode\":4"), with("\"gamemode\":3", "\"gamemode\":-1"),
-             with("\"gamemode\":3", "\"gamemode\":1.5"), with("\"gamemode\":3", "\"gamemode\":\"3\""),
-             with("\"gamemode\":3", "\"gamemode\":18446744073709551615"), with("\"investigation\":4", "\"investigation\":1e999"),
-             with("\"str_b\":12", "\"str_b\":1e300"), with("\"str_b\":12", "\"str_b\":true"),
-             with("\"skiptimer\":0.1", "\"skiptimer\":1.1"), with("\"skiptimer\":0.1", "\"skiptimer\":null"),
-             with("\"done\":true", "\"done\":1"), with("\"std\":{", "\"sdt\":{"), with("\"currentprogress\":\"secret\"", "\"currentprogress\":\"x\""),
-             with("\"found\":[[", "\"found\":[[\"one\"],["), with("\"get_pliers\":{", "\"get_pliers\":3,\"x\":{"), with("Zo", "Zo\xff"),
-             std::string(500'000, '['), "{\"progress\":" + std::string(500'000, '[') + std::string(500'000, ']') + "}"})
+    for (const std::string& bad : {std::string(),
+                                   std::string("null"),
+                                   std::string("[]"),
+                                   std::string("{}"),
+                                   good.substr(0, good.size() - 1),
+                                   good + "}",
+                                   with("\"gamemode\":3", "\"gamemode\":4"),
+                                   with("\"gamemode\":3", "\"gamemode\":-1"),
+                                   with("\"gamemode\":3", "\"gamemode\":1.5"),
+                                   with("\"gamemode\":3", "\"gamemode\":\"3\""),
+                                   with("\"gamemode\":3", "\"gamemode\":18446744073709551615"),
+                                   with("\"investigation\":4", "\"investigation\":1e999"),
+                                   with("\"str_b\":12", "\"str_b\":1e300"),
+                                   with("\"str_b\":12", "\"str_b\":true"),
+                                   with("\"skiptimer\":0.1", "\"skiptimer\":1.1"),
+                                   with("\"skiptimer\":0.1", "\"skiptimer\":null"),
+                                   with("\"done\":true", "\"done\":1"),
+                                   with("\"std\":{", "\"sdt\":{"),
+                                   with("\"currentprogress\":\"secret\"", "\"currentprogress\":\"x\""),
+                                   with("\"found\":[[", "\"found\":[[\"one\"],["),
+                                   with("\"get_pliers\":{", "\"get_pliers\":3,\"x\":{"),
+                                   with("Zo", "Zo\xff"),
+                                   std::string(500'000, '['),
+                                   "{\"progress\":" + std::string(500'000, '[') + std::string(500'000, ']') + "}"})
         EXPECT_FALSE(game::read(bad)) << bad.substr(0, 2000);
 }
 

@@ -1,6 +1,6 @@
 // The scene that is built from rows and a file.
-#include "game/scenery/scene_file.hpp"
 #include "game/scenery/scenery.hpp"
+#include "game/scenery/scene_file.hpp"
 
 #include "engine/report.hpp"
 #include "game/shared/app.hpp"
@@ -8,8 +8,8 @@
 
 #include <gmock/gmock.h>
 
-#include <fstream>
 #include <unistd.h>
+#include <fstream>
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -17,6 +17,7 @@ using namespace game::story;
 
 namespace {
 
+// clang-format off
 constexpr Room attic = {
     .name = "rm_attic",
     .zones = {
@@ -27,6 +28,7 @@ constexpr Room attic = {
                    .play = {clip("anm_chest_key", "use_key"), now(lower(Opaque, "spr_chest_lid"))},
                    .end = {raise(Input, "spr_chest_doll"), raise(Active | Visible | Opaque, "spr_chest_light"), erase("spr_chest_lid")}}}},
     }};
+// clang-format on
 constexpr const Room* rooms[] = {&attic};
 constexpr Walk walk[] = {{"use_key"}, {"get_doll"}};
 
@@ -64,7 +66,8 @@ TEST_F(Scenery, WhatTheFirstChangeRaisesStartsLowered) {
 }
 
 TEST_F(Scenery, ThingsStandWhereTheFileSaysAndElseAtPlacesOfTheirOwn) {
-    engine::Scene& scene = build("zz_chest size 600 400\nspr_chest_doll in spr_chest_lid at 5 -6 size 40\ndeco_chest_web at 90 90 picture 🕸️\n");
+    engine::Scene& scene = build("zz_chest size 600 400\nspr_chest_doll in spr_chest_lid at 5 -6 size "
+                                 "40\ndeco_chest_web at 90 90 picture 🕸️\n");
     EXPECT_EQ(scene["spr_chest_doll"].parent->name, "spr_chest_lid");
     EXPECT_EQ(scene["spr_chest_doll"].y, -6);
     EXPECT_EQ(scene["deco_chest_web"].parent->name, "zz_chest");
@@ -75,7 +78,8 @@ TEST_F(Scenery, ThingsStandWhereTheFileSaysAndElseAtPlacesOfTheirOwn) {
 }
 
 TEST_F(Scenery, AFaultyLineIsNamedWithItsPlaceAndTheRestStands) {
-    engine::Scene& scene = build("# attic\nspr_chest_doll at 1\nspr_chest_lid wide 7\nzz_chest size 500 300\nspr_chest_light at x 3\nzz_chest size 1\n"
+    engine::Scene& scene = build("# attic\nspr_chest_doll at 1\nspr_chest_lid wide 7\nzz_chest size 500 "
+                                 "300\nspr_chest_light at x 3\nzz_chest size 1\n"
                                  "deco_a in deco_b at 0 0\ndeco_b in deco_a at 0 0\n");
     EXPECT_EQ(scene["zz_chest"].width, 500);
     ASSERT_GE(reports.size(), 4u);

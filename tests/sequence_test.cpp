@@ -15,6 +15,7 @@ namespace {
 std::vector<std::string> trace;
 template <int word> void said(game::StoryRoom&) { trace.push_back(std::to_string(word)); }
 
+// clang-format off
 constexpr Room room = {.name = "rm_test",
                        .zones = {{.name = "rm_test",
                                   .clicks = {{.event = "see_smoke", .waits_for = done("clk_fuse"), .play = {wait(.2f)}},
@@ -25,10 +26,21 @@ constexpr Room room = {.name = "rm_test",
                                   .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}},
                                  {.name = "zz_box",
                                   .clicks = {{.event = "clk_fuse", .play = {wait(.2f)}, .then = {close_zone()}}}}}};
-constexpr Step steps[] = {
-    call(said<1>), clip("anm_a", "wave"), call(said<2>).with_it(), call(said<3>).with_it(.5f), clip("gone", "wave"), call(said<4>),
-    film("vid_a"), call(said<5>), wait(1).when(done("never")), call(said<6>).when(done("never")), grow("anm_a", 1, 2, .2f),
-    turn("anm_a", 0, 1, .2f), fly("anm_a"), call(said<7>)};
+// clang-format on
+constexpr Step steps[] = {call(said<1>),
+                          clip("anm_a", "wave"),
+                          call(said<2>).with_it(),
+                          call(said<3>).with_it(.5f),
+                          clip("gone", "wave"),
+                          call(said<4>),
+                          film("vid_a"),
+                          call(said<5>),
+                          wait(1).when(done("never")),
+                          call(said<6>).when(done("never")),
+                          grow("anm_a", 1, 2, .2f),
+                          turn("anm_a", 0, 1, .2f),
+                          fly("anm_a"),
+                          call(said<7>)};
 
 struct Sequence : testing::Test {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("sequence-" + std::to_string(getpid()));
@@ -87,7 +99,8 @@ TEST_F(Sequence, ComesToItsEndWhenItsObjectGoesOnTheWay) {
 }
 
 TEST_F(Sequence, ComesToItsEndWhenAnotherStepTakesItsObjectOver) {
-    static constexpr Step steps[] = {fade("anm_a", 0, 1, 1), fade("anm_a", 1, 0, .5f).with_it(.5f), clip("anm_a", "wave"), clip("anm_a", "bow").with_it(.5f)};
+    static constexpr Step steps[] = {fade("anm_a", 0, 1, 1), fade("anm_a", 1, 0, .5f).with_it(.5f),
+                                     clip("anm_a", "wave"), clip("anm_a", "bow").with_it(.5f)};
     bool ended = false;
     app->level->story.run(steps, *app->level->story.rooms()[0], [&] { ended = true; });
     pass(4);

@@ -25,7 +25,8 @@ TEST(Story, EveryEventCanHappenOnceTheOtherRoomsBringTheirItems) {
     for (const std::string& event : search.all_events())
         if (!done.contains(event)) never.push_back(event);
     EXPECT_THAT(never, IsEmpty());
-    EXPECT_THAT(search.foreign_items(), ElementsAre("inv_amuletclown", "inv_amuletcomb2", "inv_jackknob", "inv_jackspring", "inv_janefigurine"))
+    EXPECT_THAT(search.foreign_items(),
+                ElementsAre("inv_amuletclown", "inv_amuletcomb2", "inv_jackknob", "inv_jackspring", "inv_janefigurine"))
         << "of rooms that are not built yet";
 }
 
@@ -36,13 +37,18 @@ TEST(Story, WhateverItsRowsNameHasItsPlaceInTheScene) {
         std::set<std::string> named, missing;
         const auto name = [&](Name object) {
             const std::string_view n = object;
-            if (n.size() > 4 && !n.starts_with("inv_") && !n.starts_with("gfx_") && !n.ends_with("_focus")) named.insert(object.text);
+            if (n.size() > 4 && !n.starts_with("inv_") && !n.starts_with("gfx_") && !n.ends_with("_focus"))
+                named.insert(object.text);
         };
-        walk(*room, {.change = [&](const Change& change, const Mention&) { for (Name object : change.objects) name(object); },
-                     .step = [&](const Step& step, const Mention& where) {
-                         if (step.kind <= Step::Fly) name(step.object);
-                         name(where.anchor.c_str());
-                     }});
+        walk(*room, {.change =
+                         [&](const Change& change, const Mention&) {
+                             for (Name object : change.objects) name(object);
+                         },
+                     .step =
+                         [&](const Step& step, const Mention& where) {
+                             if (step.kind <= Step::Fly) name(step.object);
+                             name(where.anchor.c_str());
+                         }});
         for (Name decor : room->decor) named.erase(decor.text);
         for (const std::string& object : named)
             if (!file.find(object)) missing.insert(object);

@@ -9,10 +9,10 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
+#include <unistd.h>
 #include <algorithm>
 #include <cstdio>
 #include <stdexcept>
-#include <unistd.h>
 
 int main(int count, char** words) {
     if (count < 3) return std::fprintf(stderr, "look PLACE FILE.png [EVENT]\n"), 2;

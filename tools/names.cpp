@@ -20,17 +20,19 @@ int main() {
         const auto remark = [&](const Feedback& row, const std::string& place) {
             names.insert({caption_of(row, place), room->path("sfx", refusal_of(row, place))});
         };
-        names.insert({room->path("env", "aud_" + short_name(room->row().name) + "_env"), "bbt_" + short_name(room->row().name) + "_opn"});
+        names.insert({room->path("env", "aud_" + short_name(room->row().name) + "_env"),
+                      "bbt_" + short_name(room->row().name) + "_opn"});
         walk(room->row(), {.step = [&](const Step& step, const Mention&) {
-            const char* kind = step.kind == Step::Sound ? "sfx" : step.kind == Step::Voice ? "voc" : "env";
-            names.insert({step.object.text, step.clip.text, room->path(kind, step.object)});
-        }});
+                 const char* kind = step.kind == Step::Sound ? "sfx" : step.kind == Step::Voice ? "voc" : "env";
+                 names.insert({step.object.text, step.clip.text, room->path(kind, step.object)});
+             }});
         for (const Zone& zone : room->row().zones) {
             for (const Use& row : zone.uses) {
                 names.insert(room->path("sfx", "aud_" + std::string(row.event)));
                 remark(row.without, place_of(row, zone));
             }
-            for (const Click& row : zone.clicks) names.insert(room->path("sfx", or_else(row.sound, "aud_" + std::string(row.event))));
+            for (const Click& row : zone.clicks)
+                names.insert(room->path("sfx", or_else(row.sound, "aud_" + std::string(row.event))));
             for (const Feedback& row : zone.feedback)
                 for (Name place : row.places) remark(row, place.text);
             for (const Note& row : zone.notes) names.insert("bbt_" + short_name(row.small));

@@ -4,9 +4,9 @@
 #include "game/levels/level1/mod_level1.hpp"
 #include "game/shared/level.hpp"
 
+#include <unistd.h>
 #include <algorithm>
 #include <map>
-#include <unistd.h>
 
 namespace tools {
 
@@ -14,7 +14,8 @@ using namespace game::story;
 namespace level1 = game::level1;
 
 StorySearch::StorySearch(std::filesystem::path assets, bool from_elsewhere)
-    : assets_(std::move(assets)), profiles_(std::filesystem::temp_directory_path() / ("story-search-" + std::to_string(getpid()))),
+    : assets_(std::move(assets)),
+      profiles_(std::filesystem::temp_directory_path() / ("story-search-" + std::to_string(getpid()))),
       from_elsewhere_(from_elsewhere) {
     begin();
 }
@@ -34,7 +35,10 @@ void StorySearch::begin() {
     deeds_.clear();
     for (const Room* room : level1::rooms()) look_at(*room);
     for (const auto& scene : level1::scenes())
-        deeds_.push_back({scene.event.text, scene.exit.text, [this, &scene] { return within(scene.gate, scene.exit) && can_enter(scene.exit.text); }, {}});
+        deeds_.push_back({scene.event.text,
+                          scene.exit.text,
+                          [this, &scene] { return within(scene.gate, scene.exit) && can_enter(scene.exit.text); },
+                          {}});
 }
 
 // Whether a press would reach the object once the player stands in that place.
@@ -50,7 +54,8 @@ bool StorySearch::within(std::string_view name, std::string_view place) const {
 bool StorySearch::can_enter(const Room& room, const Zone& zone) const {
     if (zone.name == room.name) return true;
     if (!zone.inside) return within(zone.gate, room.name);
-    const auto outer = std::find_if(room.zones.begin(), room.zones.end(), [&](const Zone& z) { return z.name == zone.inside; });
+    const auto outer =
+        std::find_if(room.zones.begin(), room.zones.end(), [&](const Zone& z) { return z.name == zone.inside; });
     return outer != room.zones.end() && within(zone.gate, zone.inside) && can_enter(room, *outer);
 }
 
@@ -77,42 +82,55 @@ void StorySearch::look_at(const Room& room) {
             if (step.kind == Step::Take || step.kind == Step::Play) events.push_back(step.object.text);
         return events;
     };
-    if (!is_item(room)) deeds_.push_back({"opn_" + short_name(room.name), name, [=, this] { return can_enter(name); }, {}});
+    if (!is_item(room))
+        deeds_.push_back({"opn_" + short_name(room.name), name, [=, this] { return can_enter(name); }, {}});
     const game::Story& story = app_->level->story;
     for (const Zone& zone : room.zones) {
         const auto here = [this, &room, &zone, name](const std::string& object) {
             return can_enter(name) && can_enter(room, zone) && within(object, zone.name);
         };
         for (const PickUp& row : zone.pick_ups)
-            deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, along(row.play, row.then)});
+            deeds_.push_back(
+                {row.event.text, name, [=] { return here(object_of(row, zone)); }, along(row.play, row.then)});
         for (const Collectible& row : zone.collectibles)
             deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, {}});
         for (const Click& row : zone.clicks) {
             if (!row.event) continue;
             const bool pressed = row.waits_for.always();
-            deeds_.push_back({row.event.text, name, [=, &row, &story, &room, &zone, this] {
-                if (!pressed) return can_enter(name) && can_enter(room, zone) && story.holds(row.waits_for);
-                if (!story.holds(row.needs)) return false;
-                const std::string place = place_of(row, zone);
-                const auto note = std::find_if(zone.notes.begin(), zone.notes.end(), [&](const Note& n) { return big_of(n) == place; });
-                return here(note == zone.notes.end() ? place : note->small.text);
-            }, along(row.play, row.then)});
+            deeds_.push_back({row.event.text, name,
+                              [=, &row, &story, &room, &zone, this] {
+                                  if (!pressed)
+                                      return can_enter(name) && can_enter(room, zone) && story.holds(row.waits_for);
+                                  if (!story.holds(row.needs)) return false;
+                                  const std::string place = place_of(row, zone);
+                                  const auto note = std::find_if(zone.notes.begin(), zone.notes.end(),
+                                                                 [&](const Note& n) { return big_of(n) == place; });
+                                  return here(note == zone.notes.end() ? place : note->small.text);
+                              },
+                              along(row.play, row.then)});
         }
         for (const Use& row : zone.uses)
-            deeds_.push_back({row.event.text, name, [=, &row, &zone, &story, this] {
-                const std::string item = item_of(row);
-                return app_->level->interface.inventory.has(item) && engine_->scene[item].drag && story.holds(row.needs) && here(place_of(row, zone));
-            }, along(row.play, row.then)});
+            deeds_.push_back({row.event.text, name,
+                              [=, &row, &zone, &story, this] {
+                                  const std::string item = item_of(row);
+                                  return app_->level->interface.inventory.has(item) && engine_->scene[item].drag &&
+                                         story.holds(row.needs) && here(place_of(row, zone));
+                              },
+                              along(row.play, row.then)});
         if (zone.puzzle.name)
-            deeds_.push_back({"win_" + std::string(zone.puzzle.name.text), name, [=] { return here(zone.puzzle.board.text); }, {}});
+            deeds_.push_back(
+                {"win_" + std::string(zone.puzzle.name.text), name, [=] { return here(zone.puzzle.board.text); }, {}});
     }
     // A photo that is taken out of its close-up is reached through the small picture.
     for (const Zone& zone : room.zones)
         for (const PickUp& row : zone.pick_ups)
             for (const Note& note : zone.notes)
                 if (big_of(note) == object_of(row, zone))
-                    std::find_if(deeds_.begin(), deeds_.end(), [&](const Deed& d) { return row.event == d.event; })->possible =
-                        [this, &room, &zone, &note, name] { return can_enter(name) && can_enter(room, zone) && within(note.small, zone.name); };
+                    std::find_if(deeds_.begin(), deeds_.end(), [&](const Deed& d) {
+                        return row.event == d.event;
+                    })->possible = [this, &room, &zone, &note, name] {
+                        return can_enter(name) && can_enter(room, zone) && within(note.small, zone.name);
+                    };
 }
 
 void StorySearch::happen(const Deed& deed) {
@@ -132,7 +150,8 @@ std::set<std::string> StorySearch::reach(const std::string& left_out) {
         for (bool more = true; more;) {
             more = false;
             for (const Deed& deed : deeds_)
-                if (deed.event != left_out && !app_->level->progress.IsEventDone(deed.event) && deed.possible()) happen(deed), more = true;
+                if (deed.event != left_out && !app_->level->progress.IsEventDone(deed.event) && deed.possible())
+                    happen(deed), more = true;
         }
     };
     do_all();
@@ -183,7 +202,8 @@ std::vector<std::string> StorySearch::faults(const std::string& goal) {
     std::map<std::string, std::size_t> order;
     for (const Walk& walk : level1::walkthrough()) order.emplace(walk.event.text, order.size());
     for (const std::string& event : all_events())
-        if (!order.contains(event) && !event.starts_with("get_collect2_")) found.push_back("\"" + event + "\" is missing in the walkthrough");
+        if (!order.contains(event) && !event.starts_with("get_collect2_"))
+            found.push_back("\"" + event + "\" is missing in the walkthrough");
     for (const Room* room : level1::rooms())
         for (const Zone& zone : room->zones)
             for (const Use& use : zone.uses)
@@ -191,7 +211,8 @@ std::vector<std::string> StorySearch::faults(const std::string& goal) {
                     for (const Zone& z : other->zones)
                         for (const PickUp& get : z.pick_ups)
                             if (item_of(get) == item_of(use) && order[get.event.text] > order[use.event.text])
-                                found.push_back("\"" + std::string(use.event) + "\" stands before \"" + std::string(get.event) + "\" in the walkthrough");
+                                found.push_back("\"" + std::string(use.event) + "\" stands before \"" +
+                                                std::string(get.event) + "\" in the walkthrough");
     return found;
 }
 

@@ -5,7 +5,11 @@
 namespace desktop {
 
 namespace {
-struct Look { const char* picture; float size, x, y; SDL_SystemCursor otherwise; };  // x and y: the point that presses, as parts of it
+struct Look {
+    const char* picture;
+    float size, x, y;
+    SDL_SystemCursor otherwise;
+};  // x and y: the point that presses, as parts of it
 constexpr Look looks[] = {
     {"", 0, 0, 0, SDL_SYSTEM_CURSOR_ARROW},  // hidden
     {"shape:pointer", 40, 0.03f, 0.03f, SDL_SYSTEM_CURSOR_ARROW},
@@ -28,13 +32,15 @@ Cursors::Shape Cursors::make(int cursor) const {
     const Look& look = looks[cursor];
     const int size = static_cast<int>(look.size * std::clamp(scale_, 0.75f, 2.f));
     Pixels drawn = pictures_.draw(look.picture, {size, size, 1}, std::clamp(scale_, 0.75f, 2.f));
-    const int hot_x = drawn.margin + static_cast<int>(look.x * static_cast<float>(size)), hot_y = drawn.margin + static_cast<int>(look.y * static_cast<float>(size));
+    const int hot_x = drawn.margin + static_cast<int>(look.x * static_cast<float>(size)),
+              hot_y = drawn.margin + static_cast<int>(look.y * static_cast<float>(size));
     for (std::uint32_t& p : drawn.data) {  // here the colours are wanted without their opacity
         const std::uint32_t a = std::max(1u, p >> 24);
         const auto part = [&](int shift) { return std::min(255u, (p >> shift & 255) * 255 / a) << shift; };
         p = (p & 0xff000000u) | part(16) | part(8) | part(0);
     }
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(drawn.data.data(), drawn.w, drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_ARGB8888);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(drawn.data.data(), drawn.w, drawn.h, 32, drawn.w * 4,
+                                                              SDL_PIXELFORMAT_ARGB8888);
     Shape shape(SDL_CreateColorCursor(surface, hot_x, hot_y), SDL_FreeCursor);
     SDL_FreeSurface(surface);
     if (!shape) shape.reset(SDL_CreateSystemCursor(look.otherwise));

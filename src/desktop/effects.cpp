@@ -23,9 +23,14 @@ std::vector<Spark> twinkle(double time, unsigned place, int count, double pause,
         constexpr float length = 0.7f;
         const float part = (at - 0.28f * static_cast<float>(i)) / length;
         if (part <= 0 || part >= 1) continue;
-        const float shine = std::sin(part * pi), turn = 2 * pi * chance(seed + i, round, 1), away = reach * std::sqrt(chance(seed + i, round, 2));
-        all.push_back({"shape:spark", {away * std::cos(turn), away * std::sin(turn)}, (0.55f + 0.3f * chance(seed + i, round, 3)) * (0.4f + 0.6f * shine),
-                       0.5f * part, shine, true});
+        const float shine = std::sin(part * pi), turn = 2 * pi * chance(seed + i, round, 1),
+                    away = reach * std::sqrt(chance(seed + i, round, 2));
+        all.push_back({"shape:spark",
+                       {away * std::cos(turn), away * std::sin(turn)},
+                       (0.55f + 0.3f * chance(seed + i, round, 3)) * (0.4f + 0.6f * shine),
+                       0.5f * part,
+                       shine,
+                       true});
     }
     return all;
 }
@@ -43,16 +48,28 @@ std::vector<Spark> sparks(std::string_view effect, double age, double time, unsi
     } else if (effect == "effect:fx_smoke" && t < 1.1f) {
         const float part = t / 1.1f;
         for (int i = 0; i < 6; ++i) {
-            const float turn = pi * 0.4f * static_cast<float>(i) + 0.5f, away = i ? 0.12f + 0.2f * part * (2 - part) : 0;
-            all.push_back({"shape:puff", {away * std::cos(turn), away * std::sin(turn) - 0.1f * part}, 0.35f + 0.35f * part, turn + part, 0.55f * (1 - part), false});
+            const float turn = pi * 0.4f * static_cast<float>(i) + 0.5f,
+                        away = i ? 0.12f + 0.2f * part * (2 - part) : 0;
+            all.push_back({"shape:puff",
+                           {away * std::cos(turn), away * std::sin(turn) - 0.1f * part},
+                           0.35f + 0.35f * part,
+                           turn + part,
+                           0.55f * (1 - part),
+                           false});
         }
     } else if (effect == "effect:effects_ho" && t < 0.8f) {
         const float part = t / 0.8f;
         all.push_back({"shape:glow", {}, 0.6f + 0.6f * part, 0, 0.9f * (1 - part), true});
         for (int i = 0; i < 11; ++i) {
-            const float turn = 2 * pi * static_cast<float>(i) / 11 + chance(i, 3), away = (0.2f + 0.25f * chance(i, 4)) * part * (2 - part) * 1.2f;
+            const float turn = 2 * pi * static_cast<float>(i) / 11 + chance(i, 3),
+                        away = (0.2f + 0.25f * chance(i, 4)) * part * (2 - part) * 1.2f;
             const float shine = std::sin(std::min(1.f, part * 1.3f) * pi);
-            all.push_back({"shape:spark", {away * std::cos(turn), away * std::sin(turn)}, (0.2f + 0.22f * chance(i, 5)) * (0.3f + shine), part * 2, shine, true});
+            all.push_back({"shape:spark",
+                           {away * std::cos(turn), away * std::sin(turn)},
+                           (0.2f + 0.22f * chance(i, 5)) * (0.3f + shine),
+                           part * 2,
+                           shine,
+                           true});
         }
     }
     return all;

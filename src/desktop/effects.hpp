@@ -11,8 +11,8 @@ namespace desktop {
 
 struct Spark {
     const char* picture;
-    engine::Point at;         // from the middle of the effect, as a part of its size
-    float size = 1;           // likewise
+    engine::Point at;  // from the middle of the effect, as a part of its size
+    float size = 1;    // likewise
     float angle = 0, alpha = 1;
     bool adds = true;
 };

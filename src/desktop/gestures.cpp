@@ -26,7 +26,8 @@ Transform turned(float angle) { return {std::cos(angle), std::sin(angle), -std::
 Transform swung(const Object& o, float part, bool lid) {
     const float angle = part * 1.25f, narrow = std::cos(angle), lean = 0.22f * std::sin(angle);
     const float w = o.width / 2, h = o.height / 2;
-    return lid ? Transform{1, 0, -lean, narrow, -lean * h, -h * (1 - narrow)} : Transform{narrow, lean, 0, 1, -w * (1 - narrow), lean * w};
+    return lid ? Transform{1, 0, -lean, narrow, -lean * h, -h * (1 - narrow)}
+               : Transform{narrow, lean, 0, 1, -w * (1 - narrow), lean * w};
 }
 }  // namespace
 
@@ -40,7 +41,9 @@ Gesture gesture(const Object& o, std::size_t states, double time) {
         const float size = 1 + 0.02f * std::sin(std::floor(at * 15) / 15 / 1.5f * pi);
         return {{size, 0, 0, 1 / size, 0, 0}, 0};
     }
-    const float part = plays ? o.progress : o.frames > 1 ? std::min(1.f, static_cast<float>(o.frame) / static_cast<float>(o.frames - 1)) : 0;
+    const float part = plays          ? o.progress
+                       : o.frames > 1 ? std::min(1.f, static_cast<float>(o.frame) / static_cast<float>(o.frames - 1))
+                                      : 0;
     const bool refuses = says(o.clip, {"hh", "xx"}) || (!plays && says(o.name, {"_hh", "_xx"}));
     if (refuses) {
         if (!plays) return {};

@@ -37,8 +37,8 @@ Area bounds(const Transform& place, float w, float h, const Area& within) {
 }
 
 bool Layer::operator==(const Layer& o) const {
-    return picture == o.picture && group == o.group && same(place, o.place) && same(tint, o.tint) && adds == o.adds && clip == o.clip &&
-           mask == o.mask && (!mask || same(mask_place, o.mask_place));
+    return picture == o.picture && group == o.group && same(place, o.place) && same(tint, o.tint) && adds == o.adds &&
+           clip == o.clip && mask == o.mask && (!mask || same(mask_place, o.mask_place));
 }
 
 Changes changes(const std::vector<Layer>& before, const std::vector<Layer>& now) {
@@ -72,7 +72,8 @@ Changes changes(const std::vector<Layer>& before, const std::vector<Layer>& now)
         std::size_t gone = 1, come = 1;
         while (gone < farthest && i + gone < before.size() && !(before[i + gone] == now[j])) ++gone;
         while (come < farthest && j + come < now.size() && !(before[i] == now[j + come])) ++come;
-        const bool found_gone = gone < farthest && i + gone < before.size(), found_come = come < farthest && j + come < now.size();
+        const bool found_gone = gone < farthest && i + gone < before.size(),
+                   found_come = come < farthest && j + come < now.size();
         if (found_come && (!found_gone || come <= gone)) {
             while (come--) add(now[j++]);
         } else if (found_gone) {
@@ -137,13 +138,12 @@ void put_two(std::uint32_t* below, Pair colour, bool adds) {
     std::memcpy(below, &bytes, 8);
 }
 
-std::uint32_t pixel(const Pixels& p, int x, int y) {
-    return x >= 0 && y >= 0 && x < p.w && y < p.h ? p.row(y)[x] : 0;
-}
+std::uint32_t pixel(const Pixels& p, int x, int y) { return x >= 0 && y >= 0 && x < p.w && y < p.h ? p.row(y)[x] : 0; }
 
 // A way along a line of a picture, in parts of a pixel so small that whole numbers do.
 struct Walk {
-    Walk(Point from, float step_x, float step_y) : x(fixed(from.x - 0.5f)), y(fixed(from.y - 0.5f)), dx(fixed(step_x)), dy(fixed(step_y)) {}
+    Walk(Point from, float step_x, float step_y)
+        : x(fixed(from.x - 0.5f)), y(fixed(from.y - 0.5f)), dx(fixed(step_x)), dy(fixed(step_y)) {}
     void go(int steps) { x += dx * steps, y += dy * steps; }
     static int fixed(float v) { return static_cast<int>(std::lround(std::clamp(v, -16000.f, 16000.f) * 65536)); }
     int x, y, dx, dy;
@@ -180,7 +180,8 @@ const Pixels& fitting(const Pixels& p, Transform& place) {
         if (shown * static_cast<float>(p.w) > 0.75f * static_cast<float>(best->w)) break;
         best = &smaller;
     }
-    const float x = static_cast<float>(p.w) / static_cast<float>(best->w), y = static_cast<float>(p.h) / static_cast<float>(best->h);
+    const float x = static_cast<float>(p.w) / static_cast<float>(best->w),
+                y = static_cast<float>(p.h) / static_cast<float>(best->h);
     place = place * Transform{x, 0, 0, y, 0, 0};
     return *best;
 }
@@ -240,7 +241,8 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
             }
             int x = inside.left;
             for (; x + 1 < inside.right; x += 2)
-                if (from[x] | from[x + 1]) put_two(to + x, plain ? spread_two(from + x) : spread_two(from + x) * tints >> 8, layer.adds);
+                if (from[x] | from[x + 1])
+                    put_two(to + x, plain ? spread_two(from + x) : spread_two(from + x) * tints >> 8, layer.adds);
             if (x < inside.right) put(to[x], spread(from[x]) * tint >> 8, layer.adds);
         }
         return;
@@ -282,9 +284,11 @@ void draw_group(const Layer& layer, Pixels& window, const Area& within) {
     if (area.empty()) return;
     const auto width = static_cast<std::size_t>(area.right - area.left);
     std::vector<std::uint32_t> below;
-    for (int y = area.top; y < area.bottom; ++y) below.insert(below.end(), window.row(y) + area.left, window.row(y) + area.right);
+    for (int y = area.top; y < area.bottom; ++y)
+        below.insert(below.end(), window.row(y) + area.left, window.row(y) + area.right);
     for (const Layer& one : *layer.group) draw(one, window, area);
-    const auto a = static_cast<std::uint16_t>(std::clamp(layer.tint.a, 0.f, 1.f) * 256 + 0.5f), rest = static_cast<std::uint16_t>(256 - a);
+    const auto a = static_cast<std::uint16_t>(std::clamp(layer.tint.a, 0.f, 1.f) * 256 + 0.5f),
+               rest = static_cast<std::uint16_t>(256 - a);
     for (int y = area.top; y < area.bottom; ++y) {
         std::uint32_t* row = window.row(y) + area.left;
         const std::uint32_t* was = below.data() + static_cast<std::size_t>(y - area.top) * width;
@@ -298,7 +302,8 @@ bool covers(const Layer& layer, const Area& area) {
     const Transform& t = layer.place;
     const bool full = layer.picture->opaque && layer.tint.a >= 1 && !layer.adds && !layer.mask && t.b == 0 && t.c == 0;
     if (!full) return false;
-    const Area b = common(layer.clip, {whole(std::ceil(t.x)), whole(std::ceil(t.y)), whole(t.x + t.a * static_cast<float>(layer.picture->w)),
+    const Area b = common(layer.clip, {whole(std::ceil(t.x)), whole(std::ceil(t.y)),
+                                       whole(t.x + t.a * static_cast<float>(layer.picture->w)),
                                        whole(t.y + t.d * static_cast<float>(layer.picture->h))});
     return b.left <= area.left && b.top <= area.top && b.right >= area.right && b.bottom >= area.bottom;
 }
@@ -308,11 +313,14 @@ void draw(const std::vector<Layer>& layers, Pixels& window, const Area& area) {
     constexpr int band = 48;
     const int bands = area.size() > 200000 ? (area.bottom - area.top + band - 1) / band : 1;
     share(bands, [&](int i) {
-        const Area part = bands == 1 ? area : Area{area.left, area.top + i * band, area.right, std::min(area.bottom, area.top + (i + 1) * band)};
+        const Area part = bands == 1 ? area
+                                     : Area{area.left, area.top + i * band, area.right,
+                                            std::min(area.bottom, area.top + (i + 1) * band)};
         std::size_t first = layers.size();
         while (first > 0 && !covers(layers[first - 1], part)) --first;
         if (first == 0)
-            for (int y = part.top; y < part.bottom; ++y) std::fill(window.row(y) + part.left, window.row(y) + part.right, 0xff000000u);
+            for (int y = part.top; y < part.bottom; ++y)
+                std::fill(window.row(y) + part.left, window.row(y) + part.right, 0xff000000u);
         for (std::size_t k = first ? first - 1 : 0; k < layers.size(); ++k) draw(layers[k], window, part);
     });
 }

@@ -27,14 +27,16 @@ struct Layer {
     Picture picture;
     engine::Transform place;  // from pixels of the picture to pixels of the window
     Colour tint{1, 1, 1, 1};
-    bool adds = false;        // adds its light to what lies below
+    bool adds = false;  // adds its light to what lies below
     Area clip;
-    Picture mask;             // only where this picture lies
+    Picture mask;  // only where this picture lies
     engine::Transform mask_place;
-    bool idles = false;       // a twinkle or a breath, nothing that anybody waits for
+    bool idles = false;  // a twinkle or a breath, nothing that anybody waits for
     std::shared_ptr<const std::vector<Layer>> group = nullptr;
 
-    Area area() const { return group ? clip : bounds(place, static_cast<float>(picture->w), static_cast<float>(picture->h), clip); }
+    Area area() const {
+        return group ? clip : bounds(place, static_cast<float>(picture->w), static_cast<float>(picture->h), clip);
+    }
     bool operator==(const Layer&) const;
 };
 

@@ -12,14 +12,15 @@ namespace desktop {
 namespace {
 const std::string folder = "/usr/share/fonts/opentype/ebgaramond/";
 constexpr int measure = 60;  // the size of letters at which lines are broken
-}
+}  // namespace
 
 Letters::Letters() {
     if (TTF_Init() != 0) throw std::runtime_error(std::string("No letters can be drawn: ") + TTF_GetError());
     for (const char* style : {"Regular", "Bold", "Italic"}) {
         const std::string file = folder + "EBGaramond12-" + style + ".otf";
         TTF_Font* font = TTF_OpenFont(file.c_str(), 26);
-        if (!font) throw std::runtime_error("The font " + file + " is missing. The package fonts-ebgaramond brings it.");
+        if (!font)
+            throw std::runtime_error("The font " + file + " is missing. The package fonts-ebgaramond brings it.");
         TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
         fonts_[style] = font;
     }
@@ -40,8 +41,8 @@ int width_of(TTF_Font* font, const std::string& words) {
 // How much of a word that is too long for any line goes into one: the way to a file breaks behind a slash.
 std::size_t part_that_fits(TTF_Font* font, const std::string& word, int width) {
     std::size_t fits = word.size();
-    while (fits > 1 && width_of(font, word.substr(0, fits)) > width)
-        do --fits;
+    while (fits > 1 && width_of(font, word.substr(0, fits)) > width) do
+            --fits;
         while (fits > 1 && (word[fits] & 0xC0) == 0x80);  // never within a character
     const std::size_t slash = word.rfind('/', fits - 1);
     return fits < word.size() && slash != word.npos && slash > 0 ? slash + 1 : fits;
@@ -58,7 +59,8 @@ std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int 
             const std::string longer = line.empty() ? word : line + " " + word;
             if (!line.empty() && width_of(font, longer) > width) lines.push_back(std::exchange(line, word));
             else line = longer;
-            for (std::size_t part; (part = part_that_fits(font, line, width)) < line.size(); line.erase(0, part)) lines.push_back(line.substr(0, part));
+            for (std::size_t part; (part = part_that_fits(font, line, width)) < line.size(); line.erase(0, part))
+                lines.push_back(line.substr(0, part));
         }
         lines.push_back(width ? line : paragraph);
     }
@@ -69,14 +71,16 @@ std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int 
 Pixels Letters::plain(const std::string& words, const std::string& style, int size, int width) {
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
-    const bool bold = style.find("bold") != style.npos || style.find("title") != style.npos, italic = style.find("italic") != style.npos;
+    const bool bold = style.find("bold") != style.npos || style.find("title") != style.npos,
+               italic = style.find("italic") != style.npos;
     TTF_Font* font = fonts_[bold ? "Bold" : italic ? "Italic" : "Regular"];
     // Lines break at the same words in every window, and are about equally long.
     TTF_SetFontSize(font, measure);
     int room = width * measure / std::max(1, size);
     std::vector<std::string> lines = lines_of(font, words, room);
     if (room && lines.size() > 1)
-        for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure; room -= measure / 2) {
+        for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure;
+             room -= measure / 2) {
             lines = std::move(tighter);
             tighter = lines_of(font, words, room - measure / 2);
         }
@@ -86,12 +90,15 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     for (const std::string& line : lines) widest = std::max(widest, width_of(font, line));
     Pixels out(widest + 2, skip * static_cast<int>(lines.size()) + size / 4);
     for (std::size_t i = 0; i < lines.size(); ++i) {
-        SDL_Surface* drawn = lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(font, lines[i].c_str(), {255, 255, 255, 255});
+        SDL_Surface* drawn =
+            lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(font, lines[i].c_str(), {255, 255, 255, 255});
         if (!drawn) continue;
         const int left = std::max(0, (out.w - drawn->w) / 2), top = skip * static_cast<int>(i);
         for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
-            const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) + static_cast<std::ptrdiff_t>(y) * drawn->pitch);
-            for (int x = 0; x < std::min(drawn->w, out.w - left); ++x) out.row(y + top)[x + left] |= (from[x] >> 24) * 0x01010101u;
+            const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) +
+                                                                      static_cast<std::ptrdiff_t>(y) * drawn->pitch);
+            for (int x = 0; x < std::min(drawn->w, out.w - left); ++x)
+                out.row(y + top)[x + left] |= (from[x] >> 24) * 0x01010101u;
         }
         SDL_FreeSurface(drawn);
     }

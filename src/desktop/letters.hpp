@@ -28,7 +28,10 @@ public:
     void next_frame();
 
 private:
-    struct Written { Picture picture; long used = 0; };
+    struct Written {
+        Picture picture;
+        long used = 0;
+    };
     std::map<std::string, TTF_Font*> fonts_;
     std::mutex one_at_a_time_;
     std::unordered_map<std::string, Written> written_;

@@ -28,7 +28,8 @@ int main(int count, char** words) {
                 window.save(options.screenshot);
                 break;
             }
-        if (!app.profiles.finish()) window.tell("What you played last could not be saved. The game goes on from what was saved before.");
+        if (!app.profiles.finish())
+            window.tell("What you played last could not be saved. The game goes on from what was saved before.");
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());
         return 1;

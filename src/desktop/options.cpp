@@ -44,7 +44,8 @@ Options read_options(int count, char** words) {
             options.developer = true;
             continue;
         }
-        if (word != "--profiles" && word != "--assets" && word != "--size" && word != "--screenshot" && word != "--after")
+        if (word != "--profiles" && word != "--assets" && word != "--size" && word != "--screenshot" &&
+            word != "--after")
             return wrong("There is no option \"" + word + "\".");
         if (++i == count) return wrong(word + " needs a value.");
         const char* value = words[i];
@@ -53,8 +54,8 @@ Options read_options(int count, char** words) {
         else if (word == "--assets") options.assets = value;
         else if (word == "--screenshot") options.screenshot = value;
         else if (word == "--size") {
-            if (std::sscanf(value, "%dx%d%c", &options.width, &options.height, &rest) != 2 || options.width < 320 || options.height < 240 ||
-                options.width > 16384 || options.height > 16384)
+            if (std::sscanf(value, "%dx%d%c", &options.width, &options.height, &rest) != 2 || options.width < 320 ||
+                options.height < 240 || options.width > 16384 || options.height > 16384)
                 return wrong("\"" + std::string(value) + "\" is no window size. It should look like 1366x768.");
         } else if (std::sscanf(value, "%lf%c", &options.after, &rest) != 1 || !(options.after >= 0)) {
             return wrong("\"" + std::string(value) + "\" is no number of seconds.");

@@ -11,7 +11,7 @@ struct Options {
     int width = 1366, height = 768;
     std::string screenshot;
     bool developer = false;
-    double after = 1;  // seconds until the screenshot
+    double after = 1;    // seconds until the screenshot
     int exit_code = -1;  // not below 0: all has been said, and the program ends with it
 };
 Options read_options(int count, char** words);

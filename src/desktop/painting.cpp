@@ -11,7 +11,8 @@ Words::Words(std::string_view s) {
         const std::size_t end = std::min(s.find(' ', at), s.size());
         const std::string_view one = s.substr(at, end - at);
         at = end + 1;
-        if (const auto equals = one.find('='); equals != one.npos) values[std::string(one.substr(0, equals))] = one.substr(equals + 1);
+        if (const auto equals = one.find('='); equals != one.npos)
+            values[std::string(one.substr(0, equals))] = one.substr(equals + 1);
         else if (!one.empty() && name.empty()) name = one;
     }
 }
@@ -36,11 +37,13 @@ Colour Words::colour(std::string_view key, Colour otherwise) const {
 }
 
 Colour hex(unsigned rgb, float a) {
-    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255, static_cast<float>(rgb & 255) / 255, a};
+    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
+            static_cast<float>(rgb & 255) / 255, a};
 }
 
 float chance(int x, int y, int seed) {
-    std::uint32_t h = static_cast<std::uint32_t>(x) * 0x8da6b343u ^ static_cast<std::uint32_t>(y) * 0xd8163841u ^ static_cast<std::uint32_t>(seed) * 0xcb1ab31fu;
+    std::uint32_t h = static_cast<std::uint32_t>(x) * 0x8da6b343u ^ static_cast<std::uint32_t>(y) * 0xd8163841u ^
+                      static_cast<std::uint32_t>(seed) * 0xcb1ab31fu;
     h ^= h >> 15, h *= 0x2c1b3c6du, h ^= h >> 12, h *= 0x297a2d39u, h ^= h >> 15;
     return static_cast<float>(h >> 8) / 16777216.f;
 }
@@ -50,7 +53,8 @@ float noise(float x, float y, int seed) {
     const int ix = static_cast<int>(fx), iy = static_cast<int>(fy);
     float u = x - fx, v = y - fy;
     u = u * u * (3 - 2 * u), v = v * v * (3 - 2 * v);
-    return mix(mix(chance(ix, iy, seed), chance(ix + 1, iy, seed), u), mix(chance(ix, iy + 1, seed), chance(ix + 1, iy + 1, seed), u), v);
+    return mix(mix(chance(ix, iy, seed), chance(ix + 1, iy, seed), u),
+               mix(chance(ix, iy + 1, seed), chance(ix + 1, iy + 1, seed), u), v);
 }
 
 float clouds(float x, float y, int seed) {
@@ -80,7 +84,9 @@ Colour planks(Point p, Colour wood, float width, int seed) {
     const float end = (along - std::floor(along)) * length, joint = std::min(end, length - end);
     const float tone = 0.8f + 0.4f * chance(board, piece, seed + 3);
     const float gap = 0.35f + 0.65f * smooth(0, width * 0.05f + 0.4f, std::min(edge, joint));
-    return grain({p.x + 37.f * static_cast<float>(board), p.y + 91.f * static_cast<float>(piece)}, wood, seed + board * 5 + piece) * (tone * gap);
+    return grain({p.x + 37.f * static_cast<float>(board), p.y + 91.f * static_cast<float>(piece)}, wood,
+                 seed + board * 5 + piece) *
+           (tone * gap);
 }
 
 float to_box(Point p, float half_w, float half_h, float round) {
@@ -98,7 +104,8 @@ Colour lit(const std::function<Relief(Point)>& surface, Point p) {
     constexpr float step = 0.4f;
     const Relief here = surface(p);
     if (here.colour.a <= 0) return here.colour;
-    const float slope_x = (surface({p.x + step, p.y}).height - here.height) / step, slope_y = (surface({p.x, p.y + step}).height - here.height) / step;
+    const float slope_x = (surface({p.x + step, p.y}).height - here.height) / step,
+                slope_y = (surface({p.x, p.y + step}).height - here.height) / step;
     const float length = std::sqrt(slope_x * slope_x + slope_y * slope_y + 1);
     const float nx = -slope_x / length, ny = -slope_y / length, nz = 1 / length;
     const float light = std::max(0.f, nx * -0.42f + ny * -0.62f + nz * 0.66f);

@@ -30,7 +30,7 @@ Colour hex(unsigned rgb, float a = 1);
 using Painter = std::function<Colour(Point)>;
 struct Sheet {
     const Words& words;
-    float w, h;          // in design pixels
+    float w, h;  // in design pixels
 };
 
 // Even values between 0 and 1 that look random but belong to their place.
@@ -51,7 +51,11 @@ float to_box(Point, float half_w, float half_h, float round = 0);
 float to_line(Point, Point from, Point to);
 
 // A raised surface, lit from the upper left.
-struct Relief { float height = 0; Colour colour; float gloss = 0.2f; };
+struct Relief {
+    float height = 0;
+    Colour colour;
+    float gloss = 0.2f;
+};
 Colour lit(const std::function<Relief(Point)>&, Point);
 
 // A surface seen from near, under a lamp to the upper left; `w` and `h` are the picture's size.

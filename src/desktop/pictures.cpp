@@ -30,8 +30,10 @@ Pixels with_shadow(const Pixels& thing, int turned) {
     const int margin = static_cast<int>(std::ceil(soft * 3.2f));
     Pixels out(thing.w + 2 * margin, thing.h + 2 * margin);
     out.margin = margin;
-    const float angle = static_cast<float>(turned - 1) * 0.785398f, sine = std::sin(angle), cosine = std::cos(angle), reach = soft * 1.1f;
-    const int dx = static_cast<int>(std::lround(reach * (cosine * 0.6f - sine))), dy = static_cast<int>(std::lround(reach * (sine * 0.6f + cosine)));
+    const float angle = static_cast<float>(turned - 1) * 0.785398f, sine = std::sin(angle), cosine = std::cos(angle),
+                reach = soft * 1.1f;
+    const int dx = static_cast<int>(std::lround(reach * (cosine * 0.6f - sine))),
+              dy = static_cast<int>(std::lround(reach * (sine * 0.6f + cosine)));
     for (int y = 0; y < thing.h; ++y)
         for (int x = 0; x < thing.w; ++x) out.row(y + margin + dy)[x + margin + dx] = thing.row(y)[x] & 0xff000000u;
     blur(out, soft);
@@ -45,15 +47,20 @@ Pixels with_shadow(const Pixels& thing, int turned) {
         }
     return out;
 }
-// The hollow that a thing has left, or that waits for it: dark, deepest below its upper left edge, lit at the lower right.
+// The hollow that a thing has left, or that waits for it: dark, deepest below its upper left edge, lit at the lower
+// right.
 Pixels imprint(const Pixels& thing) {
     const int deep = std::max(2, std::min(thing.w, thing.h) / 22), rim = std::max(1, deep / 2);
-    const auto there = [&](int x, int y) { return x >= 0 && y >= 0 && x < thing.w && y < thing.h ? static_cast<float>(thing.row(y)[x] >> 24) / 255 : 0.f; };
+    const auto there = [&](int x, int y) {
+        return x >= 0 && y >= 0 && x < thing.w && y < thing.h ? static_cast<float>(thing.row(y)[x] >> 24) / 255 : 0.f;
+    };
     Pixels out(thing.w, thing.h);
     for (int y = 0; y < thing.h; ++y)
         for (int x = 0; x < thing.w; ++x) {
-            const float here = there(x, y), edge = (1 - here) * there(x - rim, y - rim) * 0.5f, hollow = here * (0.62f + 0.3f * (1 - there(x - deep, y - deep)));
-            out.row(y)[x] = packed({(edge * 0.95f + hollow * 0.05f) / std::max(0.01f, edge + hollow), (edge * 0.8f + hollow * 0.03f) / std::max(0.01f, edge + hollow),
+            const float here = there(x, y), edge = (1 - here) * there(x - rim, y - rim) * 0.5f,
+                        hollow = here * (0.62f + 0.3f * (1 - there(x - deep, y - deep)));
+            out.row(y)[x] = packed({(edge * 0.95f + hollow * 0.05f) / std::max(0.01f, edge + hollow),
+                                    (edge * 0.8f + hollow * 0.03f) / std::max(0.01f, edge + hollow),
                                     (edge * 0.6f + hollow * 0.03f) / std::max(0.01f, edge + hollow), edge + hollow});
         }
     return out;
@@ -61,7 +68,9 @@ Pixels imprint(const Pixels& thing) {
 }  // namespace
 
 Pictures::Pictures(std::filesystem::path assets, Letters& letters)
-    : assets_(std::move(assets)), letters_(letters), vocabulary_(assets_ / "pictures.txt"),
+    : assets_(std::move(assets)),
+      letters_(letters),
+      vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
     const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u);
     for (unsigned i = 0; i < helpers; ++i) helpers_.emplace_back([this](std::stop_token stop) { work(stop); });
@@ -83,10 +92,14 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
         return states;
     }
     std::string things = picture;
-    const auto plain = [&](std::size_t i) { return i >= picture.size() || static_cast<unsigned char>(picture[i]) < 0x80; };
-    if (plain(0) && plain(1) && picture[0] != '@' && !picture.starts_with("none ")) {  // a name; "7️⃣" is a picture that begins with a 7
+    const auto plain = [&](std::size_t i) {
+        return i >= picture.size() || static_cast<unsigned char>(picture[i]) < 0x80;
+    };
+    if (plain(0) && plain(1) && picture[0] != '@' &&
+        !picture.starts_with("none ")) {  // a name; "7️⃣" is a picture that begins with a 7
         std::error_code none;
-        const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) / (picture.ends_with(".png") ? picture : picture + ".png");
+        const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) /
+                          (picture.ends_with(".png") ? picture : picture + ".png");
         if (std::filesystem::is_regular_file(file, none)) return {"file:" + file.string()};
         const std::string name = picture.substr(picture.rfind('/') + 1);
         for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho"})
@@ -131,7 +144,8 @@ void Pictures::order(State& state, Variant& v, bool urgent) {
     if (v.ordered && !urgent) return;
     const std::lock_guard hold(lock_);
     if (v.ordered) {  // what was meant for later is wanted now
-        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.state == &state && j.size == v.size; });
+        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(),
+                                          [&](const Job& j) { return j.state == &state && j.size == v.size; });
         if (waiting == jobs_.end() || waiting->urgent) return;
         jobs_.erase(waiting);
     }
@@ -154,8 +168,10 @@ Picture Pictures::find(State& state, Size size, bool passing) {
     Variant* best = nullptr;
     for (Variant& v : state.variants) {
         if (!v.picture || !v.size.shadow != !size.shadow) continue;
-        if (std::abs(v.size.w * size.h - v.size.h * size.w) * 8 > v.size.w * size.h) continue;  // a door is no tall cupboard
-        if (!best || (best->size.w < size.w ? v.size.w > best->size.w : v.size.w >= size.w && v.size.w < best->size.w)) best = &v;
+        if (std::abs(v.size.w * size.h - v.size.h * size.w) * 8 > v.size.w * size.h)
+            continue;  // a door is no tall cupboard
+        if (!best || (best->size.w < size.w ? v.size.w > best->size.w : v.size.w >= size.w && v.size.w < best->size.w))
+            best = &v;
     }
     // What grows or shrinks passes through many sizes. Only one that lasts is worth a picture of its own.
     const bool poor = !best || static_cast<float>(best->size.w) < 0.6f * static_cast<float>(size.w);
@@ -210,7 +226,8 @@ void Pictures::next_frame() {
 
 void Pictures::forget_old() {
     for (auto& [name, state] : states_)
-        std::erase_if(state.variants, [&](const Variant& v) { return !v.picture && !v.ordered && v.asked < frame_ - 2; });
+        std::erase_if(state.variants,
+                      [&](const Variant& v) { return !v.picture && !v.ordered && v.asked < frame_ - 2; });
     for (long age = 36000; bytes_ > most_bytes && age > 2; age /= 4)
         for (auto& [name, state] : states_)
             std::erase_if(state.variants, [&](const Variant& v) {
@@ -221,7 +238,8 @@ void Pictures::forget_old() {
 }
 
 void Pictures::work(std::stop_token stop) {
-    [[maybe_unused]] const int before = nice(10);  // frames come first; on Linux this holds for this thread and those it starts
+    [[maybe_unused]] const int before =
+        nice(10);  // frames come first; on Linux this holds for this thread and those it starts
     while (!stop.stop_requested()) {
         Job job;
         {
@@ -260,7 +278,8 @@ Pixels Pictures::draw(const std::string& state, Size size, float scale) {
         if (SDL_Surface* file = IMG_Load(state.c_str() + 5)) {
             SDL_Surface* plain = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
             Pixels read(plain->w, plain->h);
-            SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch, SDL_PIXELFORMAT_ARGB8888, read.data.data(), plain->w * 4);
+            SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch,
+                                 SDL_PIXELFORMAT_ARGB8888, read.data.data(), plain->w * 4);
             SDL_FreeSurface(plain);
             SDL_FreeSurface(file);
             out = resized(read, w, h);

@@ -60,8 +60,17 @@ public:
     float scale() const { return scale_; }
 
 private:
-    struct Job { State* state; Size size; float scale; bool urgent; };
-    struct Made { State* state; Size size; Picture picture; };
+    struct Job {
+        State* state;
+        Size size;
+        float scale;
+        bool urgent;
+    };
+    struct Made {
+        State* state;
+        Size size;
+        Picture picture;
+    };
 
     std::vector<std::string> read(const std::string& picture) const;
     void order(State&, Variant&, bool urgent);

@@ -28,11 +28,15 @@ namespace {
 using Sums = std::array<float, 4>;
 
 Sums sums(std::uint32_t p) {
-    return {static_cast<float>(p & 255), static_cast<float>(p >> 8 & 255), static_cast<float>(p >> 16 & 255), static_cast<float>(p >> 24)};
+    return {static_cast<float>(p & 255), static_cast<float>(p >> 8 & 255), static_cast<float>(p >> 16 & 255),
+            static_cast<float>(p >> 24)};
 }
 
 // Which pixels of a line of `from` make each pixel of a line of `to`, and how much each counts.
-struct Taps { int first; std::vector<float> weights; };
+struct Taps {
+    int first;
+    std::vector<float> weights;
+};
 std::vector<Taps> taps(int from, int to) {
     std::vector<Taps> all(static_cast<std::size_t>(to));
     const float scale = static_cast<float>(from) / static_cast<float>(to), reach = std::max(1.f, scale) * 2;
@@ -44,7 +48,9 @@ std::vector<Taps> taps(int from, int to) {
         float sum = 0;
         for (int at = t.first; at <= last; ++at) {  // Catmull-Rom: keeps edges crisp both up and down
             const float x = std::abs(static_cast<float>(at) - centre) / reach * 2;
-            const float weight = x < 1 ? 1 + x * x * (1.5f * x - 2.5f) : x < 2 ? 2 + x * (-4 + x * (2.5f - 0.5f * x)) : 0;
+            const float weight = x < 1   ? 1 + x * x * (1.5f * x - 2.5f)
+                                 : x < 2 ? 2 + x * (-4 + x * (2.5f - 0.5f * x))
+                                         : 0;
             t.weights.push_back(weight);
             sum += weight;
         }
@@ -83,7 +89,9 @@ Pixels resized(const Pixels& from, int width, int height) {
                 for (std::size_t c = 0; c < 4; ++c) sum[c] += p[c] * t.weights[i];
             }
             const float a = to.opaque ? 255 : std::clamp(sum[3], 0.f, 255.f);
-            const auto part = [&](std::size_t c) { return static_cast<std::uint32_t>(std::clamp(sum[c], 0.f, a) + 0.5f); };
+            const auto part = [&](std::size_t c) {
+                return static_cast<std::uint32_t>(std::clamp(sum[c], 0.f, a) + 0.5f);
+            };
             to.row(y)[x] = static_cast<std::uint32_t>(a + 0.5f) << 24 | part(2) << 16 | part(1) << 8 | part(0);
         }
     }
@@ -112,7 +120,8 @@ Pixels enlarged(const Pixels& from, int width, int height) {
                     out |= static_cast<std::uint32_t>(l + range * steep + 0.5f) << c;
                 }
                 const std::uint32_t a = out >> 24;
-                now.row(y)[x] = a << 24 | std::min(a, out >> 16 & 255) << 16 | std::min(a, out >> 8 & 255) << 8 | std::min(a, out & 255);
+                now.row(y)[x] = a << 24 | std::min(a, out >> 16 & 255) << 16 | std::min(a, out >> 8 & 255) << 8 |
+                                std::min(a, out & 255);
             }
     }
     return resized(now, width, height);
@@ -125,18 +134,21 @@ void blur(Pixels& p, float radius) {
         std::vector<std::uint32_t> line(static_cast<std::size_t>(length));
         for (int i = 0; i < count; ++i) {
             std::uint32_t* const start = p.data.data() + static_cast<std::size_t>(i) * between;
-            for (int k = 0; k < length; ++k) line[static_cast<std::size_t>(k)] = start[static_cast<std::size_t>(k) * step];
+            for (int k = 0; k < length; ++k)
+                line[static_cast<std::size_t>(k)] = start[static_cast<std::size_t>(k) * step];
             std::array<int, 4> sum{};
             const auto count_in = [&](int at, int sign) {
                 if (at < 0 || at >= length) return;
                 const std::uint32_t v = line[static_cast<std::size_t>(at)];
-                for (int c = 0; c < 4; ++c) sum[static_cast<std::size_t>(c)] += sign * static_cast<int>(v >> (8 * c) & 255);
+                for (int c = 0; c < 4; ++c)
+                    sum[static_cast<std::size_t>(c)] += sign * static_cast<int>(v >> (8 * c) & 255);
             };
             for (int k = -reach; k < reach; ++k) count_in(k, 1);
             for (int k = 0; k < length; ++k) {
                 count_in(k + reach, 1);
                 std::uint32_t out = 0;
-                for (int c = 0; c < 4; ++c) out |= static_cast<std::uint32_t>(sum[static_cast<std::size_t>(c)] / (2 * reach + 1)) << (8 * c);
+                for (int c = 0; c < 4; ++c)
+                    out |= static_cast<std::uint32_t>(sum[static_cast<std::size_t>(c)] / (2 * reach + 1)) << (8 * c);
                 start[static_cast<std::size_t>(k) * step] = out;
                 count_in(k - reach, -1);
             }
@@ -159,7 +171,10 @@ void add_smaller(Pixels& p) {
             for (int x = 0; x < half.w; ++x) {
                 std::uint32_t out = 0;
                 for (int c = 0; c < 32; c += 8)
-                    out |= ((a[2 * x] >> c & 255) + (a[2 * x + 1] >> c & 255) + (b[2 * x] >> c & 255) + (b[2 * x + 1] >> c & 255) + 2) / 4 << c;
+                    out |= ((a[2 * x] >> c & 255) + (a[2 * x + 1] >> c & 255) + (b[2 * x] >> c & 255) +
+                            (b[2 * x + 1] >> c & 255) + 2) /
+                               4
+                           << c;
                 half.row(y)[x] = out;
             }
         }

@@ -33,10 +33,10 @@ struct Pixels {
     const std::uint32_t* row(int y) const { return data.data() + static_cast<std::size_t>(y) * w; }
 
     int w = 0, h = 0;
-    int margin = 0;                  // on each side, beyond the size that was asked for: room for a shadow
+    int margin = 0;  // on each side, beyond the size that was asked for: room for a shadow
     std::vector<std::uint32_t> data;
-    bool opaque = false;             // covers all that lies below it
-    std::vector<Pixels> smaller;     // the same picture at half the size, a quarter ..., for drawing it small
+    bool opaque = false;          // covers all that lies below it
+    std::vector<Pixels> smaller;  // the same picture at half the size, a quarter ..., for drawing it small
 };
 
 std::uint32_t packed(Colour);

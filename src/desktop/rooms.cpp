@@ -6,7 +6,9 @@
 namespace desktop {
 
 namespace {
-struct Space { float x = 0, y = 0, z = 0; };  // metres from the eye; y grows downward, z into the picture
+struct Space {
+    float x = 0, y = 0, z = 0;
+};  // metres from the eye; y grows downward, z into the picture
 Space operator-(Space a, Space b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
 float dot(Space a, Space b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 
@@ -25,10 +27,15 @@ struct Room {
 };
 
 enum class Face { Back, Side, Ceiling, Floor };
-struct Hit { Face face; Space at, out; float along, up; };  // `along` the wall and `up` from the floor, in metres
+struct Hit {
+    Face face;
+    Space at, out;
+    float along, up;
+};  // `along` the wall and `up` from the floor, in metres
 
 Hit meet(const Room& r, Space from, Space way) {
-    const float to_side = ((way.x > 0 ? r.half_width : -r.half_width) - from.x) / (std::abs(way.x) < 1e-5f ? 1e-5f : way.x);
+    const float to_side =
+        ((way.x > 0 ? r.half_width : -r.half_width) - from.x) / (std::abs(way.x) < 1e-5f ? 1e-5f : way.x);
     const float to_level = ((way.y > 0 ? r.floor : r.ceiling) - from.y) / (std::abs(way.y) < 1e-5f ? 1e-5f : way.y);
     const float to_back = way.z > 1e-5f ? (r.depth - from.z) / way.z : 1e9f;
     const float t = std::min({to_side, to_level, to_back});
@@ -65,9 +72,11 @@ Colour wall_colour(const Room& r, const Hit& h) {
         const Point p{(panel - 0.5f) * 0.62f, v - 0.51f};
         const float d = to_box(p, 0.23f, 0.27f);
         const float bevel = d < 0 && d > -0.035f ? (p.y > 0.2f || p.x < -0.19f ? 0.62f : 1.45f) : 1;  // lit from above
-        return grain({u * 260, v * 260}, r.wood, static_cast<int>(std::floor(u / 0.62f))) * (bevel * (d > 0 && d < 0.012f ? 0.6f : 1.f));
+        return grain({u * 260, v * 260}, r.wood, static_cast<int>(std::floor(u / 0.62f))) *
+               (bevel * (d > 0 && d < 0.012f ? 0.6f : 1.f));
     }
-    if (v > height - 0.2f) return mix(r.roof, r.wall, 0.25f) * (moulding(v, height - 0.2f, 0.05f) * moulding(v, height - 0.12f, 0.07f));
+    if (v > height - 0.2f)
+        return mix(r.roof, r.wall, 0.25f) * (moulding(v, height - 0.2f, 0.05f) * moulding(v, height - 0.12f, 0.07f));
     if (r.wall_kind == "plain") return r.wall * (0.92f + 0.16f * clouds(u * 2, v * 2));
     // Paper: broad stripes, and an old pattern of leaves that meet in points.
     const float stripe = std::sin(u * 3.14159f / 0.155f) > 0 ? 1.f : 0.93f;
@@ -93,9 +102,11 @@ Colour floor_colour(const Room& r, const Hit& h) {
             const float border = std::abs(d + 0.14f) < 0.035f || std::abs(d + 0.05f) < 0.015f ? 1.f : 0.f;
             const float u = p.x * 3.2f - std::floor(p.x * 3.2f) - 0.5f, v = p.y * 3.2f - std::floor(p.y * 3.2f) - 0.5f;
             const float flower = std::hypot(u, v) - 0.2f - 0.09f * std::cos(std::atan2(v, u) * 8);
-            const float middle = std::hypot(p.x / 1.05f, p.y / 0.6f) - 0.75f - 0.05f * std::cos(std::atan2(p.y / 0.6f, p.x / 1.05f) * 16);
+            const float middle = std::hypot(p.x / 1.05f, p.y / 0.6f) - 0.75f -
+                                 0.05f * std::cos(std::atan2(p.y / 0.6f, p.x / 1.05f) * 16);
             Colour base = mix(hex(0x8a3a2c), hex(0x5c1a20), smooth(0, 0.05f, flower));
-            base = mix(mix(hex(0x2c2338), hex(0x8a6a3c), 1 - smooth(0, 0.05f, flower)), base, r.runner ? 1.f : smooth(0, 0.03f, middle));
+            base = mix(mix(hex(0x2c2338), hex(0x8a6a3c), 1 - smooth(0, 0.05f, flower)), base,
+                       r.runner ? 1.f : smooth(0, 0.03f, middle));
             const float weave = 0.85f + 0.3f * chance(static_cast<int>(p.x * 160), static_cast<int>(p.y * 90));
             return light_of(mix(base, hex(0xc79a55), border * 0.8f)) * weave;
         }
@@ -103,7 +114,8 @@ Colour floor_colour(const Room& r, const Hit& h) {
     if (r.floor_kind == "tiles") {
         const float size = 0.5f, u = (h.at.x + h.at.z) / size * 0.7071f, v = (h.at.x - h.at.z) / size * 0.7071f;
         const int i = static_cast<int>(std::floor(u)), j = static_cast<int>(std::floor(v));
-        const float x = u - std::floor(u), y = v - std::floor(v), edge = std::min(std::min(x, 1 - x), std::min(y, 1 - y));
+        const float x = u - std::floor(u), y = v - std::floor(v),
+                    edge = std::min(std::min(x, 1 - x), std::min(y, 1 - y));
         const float vein = clouds(h.at.x * 5 + static_cast<float>(i) * 3, h.at.z * 5, j);
         const Colour c = (i + j) % 2 == 0 ? r.ground : r.ground * 0.28f;
         return c * ((0.8f + 0.4f * vein) * (0.4f + 0.6f * smooth(0.004f, 0.03f, edge)));
@@ -118,7 +130,8 @@ Colour floor_colour(const Room& r, const Hit& h) {
 Colour light_at(const Room& r, const Hit& h) {
     const Space to_lamp = r.lamp - h.at;
     const float far = dot(to_lamp, to_lamp), facing = std::max(0.f, dot(to_lamp, h.out)) / std::sqrt(far);
-    Colour light = r.rest_light + r.lamp_light * (r.lamp_power * (0.2f + 0.8f * facing) / (0.7f + far * std::sqrt(far)));
+    Colour light =
+        r.rest_light + r.lamp_light * (r.lamp_power * (0.2f + 0.8f * facing) / (0.7f + far * std::sqrt(far)));
     if (h.face == Face::Ceiling) light = light * 0.45f;
     if (r.has_window) {
         const Space to_window = Space{r.window_x, r.window_y, r.depth - 0.05f} - h.at;
@@ -132,7 +145,8 @@ Colour light_at(const Room& r, const Hit& h) {
     if (h.face != Face::Back) dark *= corner(r.depth - h.at.z);
     if (h.face != Face::Floor) dark *= corner(r.floor - h.at.y);
     if (h.face != Face::Ceiling) dark *= corner(h.at.y - r.ceiling);
-    return light * (dark * (r.runner ? std::exp(-std::max(0.f, h.at.z - 4) / 3.2f) : 1.f));  // a corridor runs into the dark
+    return light *
+           (dark * (r.runner ? std::exp(-std::max(0.f, h.at.z - 4) / 3.2f) : 1.f));  // a corridor runs into the dark
 }
 
 Colour seen(const Room& r, const Hit& h) {
@@ -158,7 +172,9 @@ Colour seen(const Room& r, const Hit& h) {
             return light_of(hex(0x8a2a2c)) * light_at(r, h) * (1.3f * fold);
         }
     }
-    const Colour surface = h.face == Face::Floor ? floor_colour(r, h) : h.face == Face::Ceiling ? r.roof * (0.9f + 0.15f * noise(h.at.x * 3, h.at.z * 3)) : wall_colour(r, h);
+    const Colour surface = h.face == Face::Floor     ? floor_colour(r, h)
+                           : h.face == Face::Ceiling ? r.roof * (0.9f + 0.15f * noise(h.at.x * 3, h.at.z * 3))
+                                                     : wall_colour(r, h);
     return surface * light_at(r, h);
 }
 
@@ -173,7 +189,8 @@ Painter painter(const Room& room, const Sheet& sheet) {
             const float flat = 1 - way.y / std::sqrt(dot(way, way));
             Colour glow = room.wall * light_at(room, mirrored);
             if (room.has_window && mirrored.face == Face::Back) {
-                const float away = to_box({mirrored.at.x - room.window_x, mirrored.at.y - room.window_y}, room.window_w, room.window_h);
+                const float away = to_box({mirrored.at.x - room.window_x, mirrored.at.y - room.window_y}, room.window_w,
+                                          room.window_h);
                 glow = mix(glow, {0.10f, 0.17f, 0.36f}, 1 - smooth(-0.3f, 0.25f, away));
             }
             light = light * 0.95f + glow * (0.06f + 0.7f * flat * flat * flat);
@@ -220,16 +237,21 @@ Painter paint_stage(const Sheet& sheet) {
     const float fit = 768 / sheet.h, half = sheet.w * fit / 2;
     return [=](Point at) {
         const Point p{at.x * fit, at.y * fit};
-        const float spot = std::exp(-std::pow(std::hypot(p.x / 380, (p.y - 190) / 130), 4.f)), beam = std::exp(-std::pow(std::abs(p.x) / (150 + 0.45f * (p.y + 384)), 4.f));
-        const float side = half - 150 - 26 * std::sin((p.y + 384) * 0.004f) - std::abs(p.x), top = -300 + 34 * std::cos(p.x * 3.14159f / 150) - p.y;
+        const float spot = std::exp(-std::pow(std::hypot(p.x / 380, (p.y - 190) / 130), 4.f)),
+                    beam = std::exp(-std::pow(std::abs(p.x) / (150 + 0.45f * (p.y + 384)), 4.f));
+        const float side = half - 150 - 26 * std::sin((p.y + 384) * 0.004f) - std::abs(p.x),
+                    top = -300 + 34 * std::cos(p.x * 3.14159f / 150) - p.y;
         if (side < 0 || top > 0) {
-            const float fold = top > 0 ? std::cos(p.x * 0.11f) * 0.3f + 0.55f : 0.55f + 0.4f * std::sin(std::abs(p.x) * 0.13f + noise(p.y * 0.01f, 2) * 2);
+            const float fold = top > 0 ? std::cos(p.x * 0.11f) * 0.3f + 0.55f
+                                       : 0.55f + 0.4f * std::sin(std::abs(p.x) * 0.13f + noise(p.y * 0.01f, 2) * 2);
             const float hem = (top > 0 && top < 9) ? 2.2f : 1.f;
-            return shown(light_of(hex(0x8c2328)) * (fold * hem * (0.16f + 0.5f * smooth(-300, 0, side) * beam + 0.35f * spot)));
+            return shown(light_of(hex(0x8c2328)) *
+                         (fold * hem * (0.16f + 0.5f * smooth(-300, 0, side) * beam + 0.35f * spot)));
         }
         if (p.y > 130) {
             const float far = 1 / (0.35f + (p.y - 130) / 254);
-            return shown(planks({p.x * far * 1.2f + 2000, far * 420}, light_of(hex(0x8a5c3a)), 60) * (0.12f + 1.5f * spot));
+            return shown(planks({p.x * far * 1.2f + 2000, far * 420}, light_of(hex(0x8a5c3a)), 60) *
+                         (0.12f + 1.5f * spot));
         }
         const float wall = 0.9f + 0.2f * clouds(p.x * 0.01f, p.y * 0.01f);
         return shown(light_of(hex(0x3c3450)) * (wall * (0.16f + 0.75f * beam * smooth(-384, 200, p.y))));

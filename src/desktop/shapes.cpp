@@ -78,7 +78,8 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
     const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
     const Painter painter = shape.painter(sheet);
     const auto at = [&](int x, int y, float in_x, float in_y) {
-        return painter({(static_cast<float>(x) + in_x) / scale - sheet.w / 2, (static_cast<float>(y) + in_y) / scale - sheet.h / 2});
+        return painter({(static_cast<float>(x) + in_x) / scale - sheet.w / 2,
+                        (static_cast<float>(y) + in_y) / scale - sheet.h / 2});
     };
     constexpr int band = 16;
     const auto each_row = [&](const std::function<void(int)>& row) {
@@ -95,20 +96,26 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
     // Only where neighbours differ is there an edge that needs a closer look.
     const auto differ = [](std::uint32_t a, std::uint32_t b) {
         int most = 0;
-        for (int c = 0; c < 32; c += 8) most = std::max(most, std::abs(static_cast<int>(a >> c & 255) - static_cast<int>(b >> c & 255)));
+        for (int c = 0; c < 32; c += 8)
+            most = std::max(most, std::abs(static_cast<int>(a >> c & 255) - static_cast<int>(b >> c & 255)));
         return most > 14;
     };
     Pixels out = rough;
-    const float step = 1 / static_cast<float>(shape.fineness), count = static_cast<float>(shape.fineness * shape.fineness);
+    const float step = 1 / static_cast<float>(shape.fineness),
+                count = static_cast<float>(shape.fineness * shape.fineness);
     each_row([&](int y) {
-        const std::uint32_t *here = rough.row(y), *above = rough.row(std::max(0, y - 1)), *below = rough.row(std::min(height - 1, y + 1));
+        const std::uint32_t *here = rough.row(y), *above = rough.row(std::max(0, y - 1)),
+                            *below = rough.row(std::min(height - 1, y + 1));
         for (int x = 0; x < width; ++x) {
             const std::uint32_t p = here[x];
-            if (!differ(p, above[x]) && !differ(p, below[x]) && !differ(p, here[std::max(0, x - 1)]) && !differ(p, here[std::min(width - 1, x + 1)])) continue;
+            if (!differ(p, above[x]) && !differ(p, below[x]) && !differ(p, here[std::max(0, x - 1)]) &&
+                !differ(p, here[std::min(width - 1, x + 1)]))
+                continue;
             Colour sum{0, 0, 0, 0};
             for (int i = 0; i < shape.fineness; ++i)
                 for (int k = 0; k < shape.fineness; ++k) {
-                    const Colour c = at(x, y, (static_cast<float>(k) + 0.5f) * step, (static_cast<float>(i) + 0.5f) * step);
+                    const Colour c =
+                        at(x, y, (static_cast<float>(k) + 0.5f) * step, (static_cast<float>(i) + 0.5f) * step);
                     sum = {sum.r + c.r * c.a, sum.g + c.g * c.a, sum.b + c.b * c.a, sum.a + c.a};
                 }
             out.row(y)[x] = sum.a > 0 ? packed({sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / count}) : 0;

@@ -25,7 +25,8 @@ Sound::Sound(std::filesystem::path assets) : assets_(std::move(assets)) {
     // The sound system's own dozen lines about a missing device would bury ours.
     const int errors = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY);
     dup2(nowhere, STDERR_FILENO);
-    const bool opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(sound_rate, AUDIO_S16SYS, 2, 2048, nullptr, 0) == 0;
+    const bool opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+                        Mix_OpenAudioDevice(sound_rate, AUDIO_S16SYS, 2, 2048, nullptr, 0) == 0;
     dup2(errors, STDERR_FILENO);
     close(errors);
     close(nowhere);
@@ -58,9 +59,14 @@ void Sound::start(const engine::Sound& s) { order({Order::Start, s.channel, s.pa
 void Sound::stop(const engine::Sound* one, float fade) { order(Order::Stop, one, fade); }
 void Sound::pause(const engine::Sound* one, bool paused) { order(Order::Pause, one, paused ? 1.f : 0.f); }
 void Sound::order(Order::Kind kind, const engine::Sound* one, float value) {
-    order({.kind = kind, .channel = one ? one->channel : engine::Sound::Effect, .path = one ? one->path : "", .value = value});
+    order({.kind = kind,
+           .channel = one ? one->channel : engine::Sound::Effect,
+           .path = one ? one->path : "",
+           .value = value});
 }
-void Sound::volume(engine::Sound::Channel channel, float volume) { order({.kind = Order::Volume, .channel = channel, .value = volume}); }
+void Sound::volume(engine::Sound::Channel channel, float volume) {
+    order({.kind = Order::Volume, .channel = channel, .value = volume});
+}
 
 void Sound::work(std::stop_token stop) {
     while (!stop.stop_requested()) {
@@ -90,11 +96,13 @@ void Sound::carry_out(const Order& o) {
         }
         case Order::Stop:
             for (const Playing& p : playing_)
-                if (o.path.empty() || (p.channel == o.channel && p.path == o.path)) Mix_FadeOutChannel(p.on, std::max(30, milliseconds(o.value)));
+                if (o.path.empty() || (p.channel == o.channel && p.path == o.path))
+                    Mix_FadeOutChannel(p.on, std::max(30, milliseconds(o.value)));
             break;
         case Order::Pause:
             for (const Playing& p : playing_)
-                if (o.path.empty() || (p.channel == o.channel && p.path == o.path)) o.value > 0 ? Mix_Pause(p.on) : Mix_Resume(p.on);
+                if (o.path.empty() || (p.channel == o.channel && p.path == o.path))
+                    o.value > 0 ? Mix_Pause(p.on) : Mix_Resume(p.on);
             break;
         case Order::Volume:
             volumes_[o.channel] = o.value;
@@ -112,7 +120,9 @@ Sound::Clip Sound::clip(const Order& o) {
         if (const auto file = assets_ / "audio" / (o.path + ending); !made && std::filesystem::exists(file, none))
             made = Clip(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
     if (!made && o.channel != engine::Sound::Voice) {  // nobody can make up a voice
-        const Samples samples = o.channel == engine::Sound::Soundtrack ? music_loop(o.path) : o.channel == engine::Sound::Ambience ? ambience_loop(o.path) : effect_sound(o.path);
+        const Samples samples = o.channel == engine::Sound::Soundtrack ? music_loop(o.path)
+                                : o.channel == engine::Sound::Ambience ? ambience_loop(o.path)
+                                                                       : effect_sound(o.path);
         const Uint32 bytes = static_cast<Uint32>(samples.size() * sizeof samples[0]);
         auto* copy = static_cast<Uint8*>(SDL_malloc(bytes));
         std::memcpy(copy, samples.data(), bytes);
@@ -121,7 +131,8 @@ Sound::Clip Sound::clip(const Order& o) {
             SDL_free(copy);
         });
     }
-    if (o.channel == engine::Sound::Effect) effects_[o.path] = made;  // the long ones are made anew when they are wanted again
+    if (o.channel == engine::Sound::Effect)
+        effects_[o.path] = made;  // the long ones are made anew when they are wanted again
     return made;
 }
 

@@ -37,7 +37,12 @@ private:
         bool loop = false;
         float value = 0;  // seconds of fading, or loudness
     };
-    struct Playing { engine::Sound::Channel channel; std::string path; Clip clip; int on; };
+    struct Playing {
+        engine::Sound::Channel channel;
+        std::string path;
+        Clip clip;
+        int on;
+    };
 
     void order(Order);
     void order(Order::Kind, const engine::Sound* one, float value);

@@ -28,7 +28,8 @@ bool has_shadow(const Pictures::State& state, float width) {
 }
 }  // namespace
 
-View::View(engine::Engine& engine, Pictures& pictures, Letters& letters) : engine_(engine), pictures_(pictures), letters_(letters) {}
+View::View(engine::Engine& engine, Pictures& pictures, Letters& letters)
+    : engine_(engine), pictures_(pictures), letters_(letters) {}
 
 void View::resize(int width, int height) {
     const float w = static_cast<float>(width), h = static_cast<float>(height);
@@ -36,7 +37,8 @@ void View::resize(int width, int height) {
     visible_width_ = std::clamp(w / scale_, design_width, widest);
     to_window_ = {scale_, 0, 0, scale_, (w - design_width * scale_) / 2, (h - design_height * scale_) / 2};
     const int half = whole(visible_width_ * scale_ / 2), top = whole(to_window_.y);
-    shown_ = {std::max(0, width / 2 - half), top, std::min(width, width - width / 2 + half), std::min(height, top + whole(design_height * scale_))};
+    shown_ = {std::max(0, width / 2 - half), top, std::min(width, width - width / 2 + half),
+              std::min(height, top + whole(design_height * scale_))};
     window_ = Pixels(width, height);
     pictures_.set_scale(scale_);
     all_new_ = true;
@@ -103,7 +105,8 @@ void View::visit(const Object& o, const Above& above) {
 void View::add_itself(const Object& o, const Above& here) {
     if (!o.picture.empty() && o.kind != Kind::Text && o.kind != Kind::Entry) add_looks(o, here);
     if (!o.text.empty() && o.kind != Kind::Video)  // a film says its lines one by one
-        add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width, o.draw_offset);
+        add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width,
+                  o.draw_offset);
 }
 
 void View::add_looks(const Object& o, const Above& here) {
@@ -122,15 +125,25 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
     if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
     Pictures::Size size{1, 1, 0};  // enough for a single colour
     if (!state.fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
-    if (here.in_level && has_shadow(state, spot.w)) size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
-    Layer layer{pictures_.find(state, size, here.moving), {}, here.tint, here.adds, here.clip, here.mask, here.mask_place, here.idles};
+    if (here.in_level && has_shadow(state, spot.w))
+        size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
+    Layer layer{pictures_.find(state, size, here.moving),
+                {},
+                here.tint,
+                here.adds,
+                here.clip,
+                here.mask,
+                here.mask_place,
+                here.idles};
     if (!layer.picture) return {};
     if (state.fill) {
-        layer.place = here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
+        layer.place =
+            here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
         return layer;
     }
     // The picture may have been made for another size, and has a margin for its shadow.
-    const int made_w = layer.picture->w - 2 * layer.picture->margin, made_h = layer.picture->h - 2 * layer.picture->margin;
+    const int made_w = layer.picture->w - 2 * layer.picture->margin,
+              made_h = layer.picture->h - 2 * layer.picture->margin;
     const float sx = spot.w / static_cast<float>(made_w), sy = spot.h / static_cast<float>(made_h);
     const float pw = static_cast<float>(layer.picture->w), ph = static_cast<float>(layer.picture->h);
     layer.place = here.place * Transform{sx, 0, 0, sy, spot.middle.x - pw * sx / 2, spot.middle.y - ph * sy / 2};
@@ -153,10 +166,14 @@ Colour View::light_on(Point at) const {
     if (!ground_ || ground_->smaller.empty()) return {1, 1, 1, 1};
     const Pixels& small = ground_->smaller.back();
     const Point in = ground_place_.inverse()(at);
-    const int x = std::clamp(static_cast<int>(in.x / static_cast<float>(ground_->w) * static_cast<float>(small.w)), 0, small.w - 1);
-    const int y = std::clamp(static_cast<int>(in.y / static_cast<float>(ground_->h) * static_cast<float>(small.h)), 0, small.h - 1);
+    const int x = std::clamp(static_cast<int>(in.x / static_cast<float>(ground_->w) * static_cast<float>(small.w)), 0,
+                             small.w - 1);
+    const int y = std::clamp(static_cast<int>(in.y / static_cast<float>(ground_->h) * static_cast<float>(small.h)), 0,
+                             small.h - 1);
     const std::uint32_t there = small.row(y)[x];
-    const auto part = [&](int shift) { return std::clamp(0.66f + static_cast<float>(there >> shift & 255) / 255 * 0.95f, 0.f, 1.f); };
+    const auto part = [&](int shift) {
+        return std::clamp(0.66f + static_cast<float>(there >> shift & 255) / 255 * 0.95f, 0.f, 1.f);
+    };
     return {part(16), part(8), part(0), 1};
 }
 
@@ -192,7 +209,9 @@ void View::add_picture(const Object& o, Above here, const States& states) {
 void View::add_film(const Object& o, Above here, const States& stills) {
     if (o.width <= 0 || o.height <= 0) return;
     // "@outside" among the stills changes the place in which the following ones are seen.
-    struct Still { Pictures::State *picture, *place; };
+    struct Still {
+        Pictures::State *picture, *place;
+    };
     std::vector<Still> all;
     Pictures::State* place = &pictures_.state("shape:stage");
     for (Pictures::State* still : stills) {
@@ -203,16 +222,19 @@ void View::add_film(const Object& o, Above here, const States& stills) {
     const float part = !o.clip.empty() ? o.progress : static_cast<float>(state_of(o, 100)) / 99;
     const float at = std::min(part * static_cast<float>(all.size()), static_cast<float>(all.size()) - 0.001f);
     const std::size_t now = static_cast<std::size_t>(at);
-    const float in = at - static_cast<float>(now), next = now + 1 < all.size() ? std::clamp((in - 0.82f) / 0.18f, 0.f, 1.f) : 0;
+    const float in = at - static_cast<float>(now),
+                next = now + 1 < all.size() ? std::clamp((in - 0.82f) / 0.18f, 0.f, 1.f) : 0;
     const bool staged = o.width > 420;
     here.clip = bounds(here.place * Transform{o.width, 0, 0, o.height, -o.width / 2, -o.height / 2}, 1, 1, here.clip);
     here.in_level = true;
     for (std::size_t i = now; i <= now + (next > 0); ++i) {
         const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1;
         const float closer = 1 + 0.09f * std::floor(age * 90) / 90;  // slowly, in steps too small to see
-        if (staged && (i == now || all[i].place != all[now].place)) add(here, *all[i].place, {{}, o.width, o.height}, alpha);
+        if (staged && (i == now || all[i].place != all[now].place))
+            add(here, *all[i].place, {{}, o.width, o.height}, alpha);
         const float leaves = i == now && next > 0 ? 1 - next : 1;
-        const Spot spot = staged ? Spot{{0, o.height * 0.06f}, o.width * 0.6f * closer, o.height * 0.46f * closer} : Spot{{}, o.width * closer, o.height * closer};
+        const Spot spot = staged ? Spot{{0, o.height * 0.06f}, o.width * 0.6f * closer, o.height * 0.46f * closer}
+                                 : Spot{{}, o.width * closer, o.height * closer};
         Above closing_in = here;
         closing_in.moving = true;
         add(closing_in, *all[i].picture, spot, alpha * leaves);
@@ -245,14 +267,21 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
     }
 }
 
-void View::add_words(const Above& here, const std::string& words, const std::string& font, float text_size, float width, Point middle) {
+void View::add_words(const Above& here, const std::string& words, const std::string& font, float text_size, float width,
+                     Point middle) {
     // Letters are drawn at the size in which they are seen, but for those that just grow or shrink.
     const float size = here.moving ? scale_ : std::hypot(here.place.a, here.place.b);
     if (words.empty() || size <= 0) return;
     const Picture picture = letters_.write(words, font, whole(text_size * size), whole(width * size));
     const float pw = static_cast<float>(picture->w), ph = static_cast<float>(picture->h);
-    Layer layer{picture, here.place * Transform{1 / size, 0, 0, 1 / size, middle.x - pw / size / 2, middle.y - ph / size / 2},
-                here.tint, here.adds, here.clip, here.mask, here.mask_place, false};
+    Layer layer{picture,
+                here.place * Transform{1 / size, 0, 0, 1 / size, middle.x - pw / size / 2, middle.y - ph / size / 2},
+                here.tint,
+                here.adds,
+                here.clip,
+                here.mask,
+                here.mask_place,
+                false};
     if (!here.moving && here.place.b == 0 && here.place.c == 0) {
         const Point at = here.place(middle);
         layer.place = {1, 0, 0, 1, std::round(at.x - pw / 2), std::round(at.y - ph / 2)};
@@ -268,7 +297,8 @@ bool View::set_mask(const Object& o, Above& here) {
     if (states.empty()) return false;
     Above there;
     there.place = to_window_ * engine_.scene.world(*shape);
-    const auto cut = layer(there, *states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height});
+    const auto cut =
+        layer(there, *states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height});
     if (!cut) return false;
     here.mask = cut->picture;
     here.mask_place = cut->place;
@@ -288,11 +318,13 @@ void View::prepare() {
         for (const Object* up = &o; up; up = up->parent) {
             if (std::abs(up->scale_x) > 0.05f && !up->moving) across *= std::abs(up->scale_x);
             if (std::abs(up->scale_y) > 0.05f && !up->moving) down *= std::abs(up->scale_y);
-            in_level |= up == &engine_.scene.level() || (!up->parent && up != &engine_.scene.root());  // parked rooms come back into the level
+            in_level |= up == &engine_.scene.level() ||
+                        (!up->parent && up != &engine_.scene.root());  // parked rooms come back into the level
         }
         for (Pictures::State* state : pictures_.states(o.picture))
             if (!state->fill && !state->effect)
-                pictures_.prepare(*state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(*state, o.width)});
+                pictures_.prepare(
+                    *state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(*state, o.width)});
     });
 }
 

@@ -35,7 +35,10 @@ private:
     };
     // Where a picture lies within its object.
     using States = std::vector<Pictures::State*>;
-    struct Spot { engine::Point middle; float w, h; };
+    struct Spot {
+        engine::Point middle;
+        float w, h;
+    };
 
     void build();
     void visit(const engine::Object&, const Above&);
@@ -46,7 +49,8 @@ private:
     void add_picture(const engine::Object&, Above, const States&);
     void add_film(const engine::Object&, Above, const States& stills);
     void add_effect(const engine::Object&, Above, const std::string& effect);
-    void add_words(const Above&, const std::string& words, const std::string& font, float size, float width, engine::Point middle);
+    void add_words(const Above&, const std::string& words, const std::string& font, float size, float width,
+                   engine::Point middle);
     bool set_mask(const engine::Object&, Above&);
     Colour light_on(engine::Point at) const;
     void prepare();
@@ -64,7 +68,9 @@ private:
     bool all_new_ = true;
     double time_ = 0, prepared_at_ = -1;
     std::size_t prepared_size_ = 0;
-    struct Seen { double first, last; };
+    struct Seen {
+        double first, last;
+    };
     std::unordered_map<std::string, Seen> effects_;  // since when each burst is seen
 };
 

@@ -18,7 +18,8 @@ Vocabulary::Vocabulary(const std::filesystem::path& file) {
         if (line.empty() || line[0] == '#') continue;
         const auto equals = line.find(" = ");
         if (equals == line.npos) {
-            engine::report(file.string() + ":" + std::to_string(number) + ": expected \"words = picture\", found \"" + line + "\"");
+            engine::report(file.string() + ":" + std::to_string(number) + ": expected \"words = picture\", found \"" +
+                           line + "\"");
             continue;
         }
         std::istringstream words(line.substr(0, equals));
@@ -45,8 +46,11 @@ std::string Vocabulary::picture(std::string_view name) const {
         }
         // Short words hide in many longer ones ("car" in "scarf"), so they count only at the end ("doorkey").
         for (std::size_t end = part->size(); end >= 3; --end)
-            for (std::size_t length = std::min(end, longest_), least = end == part->size() ? 3 : 4; length >= least; --length)
-                if (const auto found = words_.find(part->substr(end - length, length)); found != words_.end() && found->second != "-") return found->second;
+            for (std::size_t length = std::min(end, longest_), least = end == part->size() ? 3 : 4; length >= least;
+                 --length)
+                if (const auto found = words_.find(part->substr(end - length, length));
+                    found != words_.end() && found->second != "-")
+                    return found->second;
         return "";
     }
     return "";

@@ -20,8 +20,11 @@ double now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 
 SDL_Window* open(int width, int height) {
     // Without a display the library falls back to drawing where nobody sees it, unless that was asked for.
-    const bool shown = SDL_Init(SDL_INIT_VIDEO) == 0 && (SDL_getenv("SDL_VIDEODRIVER") || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0);
-    if (!shown) throw std::runtime_error("There is no display to open a window on. Start the game within a desktop, or with xvfb-run from the package xvfb.");
+    const bool shown = SDL_Init(SDL_INIT_VIDEO) == 0 &&
+                       (SDL_getenv("SDL_VIDEODRIVER") || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0);
+    if (!shown)
+        throw std::runtime_error("There is no display to open a window on. Start the game within a desktop, or with "
+                                 "xvfb-run from the package xvfb.");
     // Pictures are ready when they reach the screen, so the plain way there is the cheapest; not every system has it.
     if (std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_Window* window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
@@ -33,7 +36,11 @@ SDL_Window* open(int width, int height) {
 }  // namespace
 
 Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int width, int height)
-    : engine_(engine), window_(open(width, height)), pictures_(assets, letters_), view_(engine, pictures_, letters_), cursors_(pictures_) {
+    : engine_(engine),
+      window_(open(width, height)),
+      pictures_(assets, letters_),
+      view_(engine, pictures_, letters_),
+      cursors_(pictures_) {
     resized();
     last_ = due_ = now();
 }
@@ -66,9 +73,7 @@ engine::Point Window::mouse(int x, int y) const {
 
 bool Window::handle(const SDL_Event& event) {
     switch (event.type) {
-        case SDL_QUIT:
-            engine_.messages.send(engine::ApplicationClosing{});
-            return false;
+        case SDL_QUIT: engine_.messages.send(engine::ApplicationClosing{}); return false;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
                 resized();
@@ -77,9 +82,7 @@ bool Window::handle(const SDL_Event& event) {
                 show({{0, 0, view_.window().w, view_.window().h}});
             }
             break;
-        case SDL_MOUSEMOTION:
-            engine_.pointer.move(mouse(event.motion.x, event.motion.y));
-            break;
+        case SDL_MOUSEMOTION: engine_.pointer.move(mouse(event.motion.x, event.motion.y)); break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT) engine_.pointer.press(mouse(event.button.x, event.button.y));
             break;
@@ -95,7 +98,8 @@ bool Window::handle(const SDL_Event& event) {
             if (key == SDLK_F11 || (key == SDLK_RETURN && (event.key.keysym.mod & KMOD_ALT))) {
                 toggle_full_screen();
             } else if (engine_.settings.developer) {
-                if (key >= SDLK_F1 && key <= SDLK_F12) engine_.messages.send(engine::DeveloperKey{first_function_key + (key - SDLK_F1)});
+                if (key >= SDLK_F1 && key <= SDLK_F12)
+                    engine_.messages.send(engine::DeveloperKey{first_function_key + (key - SDLK_F1)});
                 else if (key > ' ' && key <= 'z') engine_.messages.send(engine::DeveloperKey{std::toupper(key)});
             }
             break;
@@ -159,8 +163,10 @@ void Window::show(const std::vector<Area>& areas) {
     std::vector<SDL_Rect> rects;
     for (const Area& area : areas) {
         const SDL_Rect rect{area.left, area.top, area.right - area.left, area.bottom - area.top};
-        SDL_ConvertPixels(rect.w, rect.h, SDL_PIXELFORMAT_ARGB8888, drawn.row(rect.y) + rect.x, drawn.w * 4, surface->format->format,
-                          static_cast<char*>(surface->pixels) + rect.y * surface->pitch + rect.x * surface->format->BytesPerPixel, surface->pitch);
+        SDL_ConvertPixels(
+            rect.w, rect.h, SDL_PIXELFORMAT_ARGB8888, drawn.row(rect.y) + rect.x, drawn.w * 4, surface->format->format,
+            static_cast<char*>(surface->pixels) + rect.y * surface->pitch + rect.x * surface->format->BytesPerPixel,
+            surface->pitch);
         rects.push_back(rect);
     }
     SDL_UpdateWindowSurfaceRects(window_, rects.data(), static_cast<int>(rects.size()));
@@ -169,8 +175,10 @@ void Window::show(const std::vector<Area>& areas) {
 void Window::save(const std::string& file) {
     show(view_.draw(0, 30).areas);
     const Pixels& drawn = view_.window();
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(drawn.data.data()), drawn.w, drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_RGB888);
-    if (IMG_SavePNG(surface, file.c_str()) != 0) throw std::runtime_error(file + " cannot be written: " + SDL_GetError());
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(drawn.data.data()), drawn.w,
+                                                              drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_RGB888);
+    if (IMG_SavePNG(surface, file.c_str()) != 0)
+        throw std::runtime_error(file + " cannot be written: " + SDL_GetError());
     SDL_FreeSurface(surface);
 }
 

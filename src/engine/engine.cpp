@@ -31,7 +31,8 @@ void Engine::type(std::string_view keys) {
             while (!entry->text.empty() && !starts_character(entry->text.back())) entry->text.pop_back();
             if (!entry->text.empty()) entry->text.pop_back();
         } else if (static_cast<unsigned char>(key[0]) >= ' ' &&
-                   static_cast<std::size_t>(std::count_if(entry->text.begin(), entry->text.end(), starts_character)) < entry_length) {
+                   static_cast<std::size_t>(std::count_if(entry->text.begin(), entry->text.end(), starts_character)) <
+                       entry_length) {
             entry->text += key;
         }
     }

@@ -13,9 +13,13 @@
 namespace engine {
 
 // Told when the window has another size, or could not take the one that was asked for.
-struct ScreenModeChanged { bool togglefullscreen = true, togglewidescreen = true; };
+struct ScreenModeChanged {
+    bool togglefullscreen = true, togglewidescreen = true;
+};
 struct ApplicationClosing {};
-struct DeveloperKey { int key = 0; };
+struct DeveloperKey {
+    int key = 0;
+};
 
 struct Settings {
     int performance_mode = 0;  // 1 switches decorative animations off
@@ -44,8 +48,8 @@ public:
 
     // Keys go to the text entry that has the focus; "\n" is Enter and "\b" the backspace key.
     void type(std::string_view keys);
-    std::string focus;             // name of the entry
-    std::size_t entry_length = 20; // characters that an entry takes
+    std::string focus;              // name of the entry
+    std::size_t entry_length = 20;  // characters that an entry takes
     std::function<void()> entered;
 
     int whole(int from, int to) { return std::uniform_int_distribution(from, to)(random); }

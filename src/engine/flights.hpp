@@ -8,10 +8,10 @@ namespace engine {
 
 struct Flight {
     enum Type { SceneToInventory, InventoryToCursor, CursorToInventory, SceneToTaskPanel } type;
-    std::string obj_name;     // what flies
-    std::string toobj_name;   // where it lands or belongs
-    bool show = false;        // the target waits at scale 0 and grows as the flight lands
-    float scale = 1;          // of the flying object when it is back in the inventory
+    std::string obj_name;    // what flies
+    std::string toobj_name;  // where it lands or belongs
+    bool show = false;       // the target waits at scale 0 and grows as the flight lands
+    float scale = 1;         // of the flying object when it is back in the inventory
     End end_trig = {};
 };
 

@@ -31,7 +31,10 @@ public:
     }
 
 private:
-    struct Entry { std::type_index type; std::weak_ptr<std::function<void(const void*)>> handler; };
+    struct Entry {
+        std::type_index type;
+        std::weak_ptr<std::function<void(const void*)>> handler;
+    };
     std::vector<Entry> handlers_;
 };
 

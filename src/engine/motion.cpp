@@ -90,8 +90,21 @@ void Motion::tween(std::string_view name, Property property, std::vector<Key> ke
         return;
     }
     stop_tweens(name, property);
-    Tween t{object, property, 0, static_cast<std::uint8_t>(std::popcount(static_cast<unsigned>(property))),
-            options.loop, options.end_if_erased, 0, 0, 0, {}, {}, 0, ++orders_, std::move(keys), std::move(options.end)};
+    Tween t{object,
+            property,
+            0,
+            static_cast<std::uint8_t>(std::popcount(static_cast<unsigned>(property))),
+            options.loop,
+            options.end_if_erased,
+            0,
+            0,
+            0,
+            {},
+            {},
+            0,
+            ++orders_,
+            std::move(keys),
+            std::move(options.end)};
     each_value(*object, property, [&](float& value, int i) {
         t.to[i] = value;
         if (options.relative)
@@ -120,7 +133,8 @@ void Motion::stop_tweens(std::string_view name, int properties) {
 // Of what has ended in this very step and was to be told yet; `property` is 0 for clips and timers.
 void Motion::drop_ends(const Object& object, int property) {
     for (Due& due : due_)
-        if (due.object == &object && (property ? (due.property & property) != 0 : !due.property) && !due.end_if_erased) due.end = {};
+        if (due.object == &object && (property ? (due.property & property) != 0 : !due.property) && !due.end_if_erased)
+            due.end = {};
 }
 
 void Motion::drop_run(const Object& object) {
@@ -235,7 +249,9 @@ void Motion::collect_runs(double seconds) {
         Run& run = runs_[i];
         bool ended = false;
         const bool unseen = run.end_if_erased && !scene_.shown(*run.object);  // parked on the way; its story goes on
-        const bool stands = run.paused || (run.object ? held(run.object) || (!unseen && !scene_.running(*run.object)) : level_paused_ && run.length > 0);  // what is due at once waits for nobody
+        const bool stands =
+            run.paused || (run.object ? held(run.object) || (!unseen && !scene_.running(*run.object))
+                                      : level_paused_ && run.length > 0);  // what is due at once waits for nobody
         if (!stands) {
             run.passed += seconds;
             if (run.loop && run.length > 0) run.passed = std::fmod(run.passed, run.length);
@@ -250,7 +266,9 @@ void Motion::collect_runs(double seconds) {
             }
         }
         if (ended) {
-            if (run.end) due_.push_back({run.order, run.object, 0, run.passed - run.length, run.end_if_erased, std::move(run.end)});
+            if (run.end)
+                due_.push_back(
+                    {run.order, run.object, 0, run.passed - run.length, run.end_if_erased, std::move(run.end)});
         } else {
             if (kept != i) runs_[kept] = std::move(run);
             ++kept;
@@ -275,7 +293,8 @@ void Motion::step(double seconds) {
             continue;
         }
         --t.object->moving;
-        if (t.end) due_.push_back({t.order, t.object, t.property, t.passed - t.to_time, t.end_if_erased, std::move(t.end)});
+        if (t.end)
+            due_.push_back({t.order, t.object, t.property, t.passed - t.to_time, t.end_if_erased, std::move(t.end)});
         if (i + 1 != tweens_.size()) t = std::move(tweens_.back());
         tweens_.pop_back();
     }

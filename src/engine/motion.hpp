@@ -11,12 +11,21 @@ namespace engine {
 
 // What a tween writes; one tween may write several of them.
 enum Property : std::uint16_t {
-    X = 1, Y = 2, Position = X | Y,
+    X = 1,
+    Y = 2,
+    Position = X | Y,
     Z = 4,
-    ScaleX = 8, ScaleY = 16, Scale = ScaleX | ScaleY,
-    Angle = 32, Alpha = 64,
-    Red = 128, Green = 256, Blue = 512, Colour = Red | Green | Blue,
-    CropX = 1024, CropY = 2048,
+    ScaleX = 8,
+    ScaleY = 16,
+    Scale = ScaleX | ScaleY,
+    Angle = 32,
+    Alpha = 64,
+    Red = 128,
+    Green = 256,
+    Blue = 512,
+    Colour = Red | Green | Blue,
+    CropX = 1024,
+    CropY = 2048,
 };
 
 // The curve belongs to the stretch that ends at its key.
@@ -35,10 +44,10 @@ using End = std::function<void()>;
 
 struct TweenOptions {
     End end = {};
-    bool relative = false;        // the keys count from where the object stands now
+    bool relative = false;  // the keys count from where the object stands now
     bool loop = false;
-    bool end_if_erased = false;   // story sequences must come to their end whatever happens to the picture: also when
-                                  // it is erased, or another tween takes over
+    bool end_if_erased = false;  // story sequences must come to their end whatever happens to the picture: also when
+                                 // it is erased, or another tween takes over
 };
 
 class Motion {
@@ -61,7 +70,9 @@ public:
     // A timer is an object of the scene. Starting it anew replaces its length and its end, and lifts a pause;
     // one that is started from its own end carries on from the exact moment, not from the frame.
     void timer(std::string_view object, double seconds, End end = {}, double passed = 0);
-    void count_up(std::string_view object, double from = 0) { timer(object, std::numeric_limits<double>::infinity(), {}, from); }
+    void count_up(std::string_view object, double from = 0) {
+        timer(object, std::numeric_limits<double>::infinity(), {}, from);
+    }
     double passed(std::string_view timer) const;
     double left(std::string_view timer) const;
     void set_passed(std::string_view timer, double seconds);
@@ -90,7 +101,7 @@ private:
         std::vector<Key> keys;
         End end;
     };
-    struct Run {  // a clip, a video, a timer or a wait
+    struct Run {         // a clip, a video, a timer or a wait
         Object* object;  // none for a wait
         double passed, length;
         std::uint64_t order;

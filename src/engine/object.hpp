@@ -15,8 +15,12 @@ enum class Kind : unsigned char { Object, Sprite, Animation, Video, Text, Entry,
 enum class Pointing : unsigned char { Enter, Press, DragStart, Drag, Drop, Release, Leave };
 using Handler = std::function<void()>;
 
-struct Point { float x = 0, y = 0; };
-struct Rect { float x = 0, y = 0, w = 0, h = 0; };
+struct Point {
+    float x = 0, y = 0;
+};
+struct Rect {
+    float x = 0, y = 0, w = 0, h = 0;
+};
 
 struct Object {
     std::string name;
@@ -38,35 +42,35 @@ struct Object {
     bool input = true;
     bool drag = false;
 
-    float width = 0, height = 0;      // of the picture, centred on the object; 0 x 0 is never hit
-    std::optional<Rect> input_rect;   // instead of the picture's size
-    std::string picture;              // "" draws nothing
-    std::string mask;                 // name of the object whose shape cuts this one out
-    int blend = 0;                    // 2 adds light
-    bool cached = false;              // drawn from a frozen picture during a flight
+    float width = 0, height = 0;     // of the picture, centred on the object; 0 x 0 is never hit
+    std::optional<Rect> input_rect;  // instead of the picture's size
+    std::string picture;             // "" draws nothing
+    std::string mask;                // name of the object whose shape cuts this one out
+    int blend = 0;                   // 2 adds light
+    bool cached = false;             // drawn from a frozen picture during a flight
 
     // Animations and videos.
-    int frame = 0, frames = 100;      // a frame past the end shows the last one
-    float seconds = 1;                // length of its clips
-    std::string clip;                 // what plays now, "" at rest
-    float progress = 0;               // 0 to 1 within that clip
+    int frame = 0, frames = 100;  // a frame past the end shows the last one
+    float seconds = 1;            // length of its clips
+    std::string clip;             // what plays now, "" at rest
+    float progress = 0;           // 0 to 1 within that clip
     bool looping = false;
-    bool vanishes = false;            // a video that is gone when it has ended
+    bool vanishes = false;  // a video that is gone when it has ended
 
     // Texts.
-    std::string text;                 // a text id, or the words themselves when `raw`
+    std::string text;  // a text id, or the words themselves when `raw`
     bool raw = false;
     std::array<std::string, 5> params;
     std::string font;
     float text_size = 26, text_width = 0;  // a width of 0 never breaks the line
 
-    std::vector<Point> points;        // a grid's corners
-    double user = 0;                  // free for whoever owns the object
+    std::vector<Point> points;  // a grid's corners
+    double user = 0;            // free for whoever owns the object
 
     std::array<Handler, 7> on;
     Handler& operator[](Pointing what) { return on[static_cast<std::size_t>(what)]; }
 
-    unsigned moving = 0;              // tweens and clips at work on it, so that resting objects cost nothing
+    unsigned moving = 0;  // tweens and clips at work on it, so that resting objects cost nothing
 };
 
 }  // namespace engine

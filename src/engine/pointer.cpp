@@ -111,7 +111,8 @@ bool Pointer::overlap(const Object& a, const Object& b) const {
             const Point along{one[edge + 1].x - one[edge].x, one[edge + 1].y - one[edge].y};
             float low[2] = {1e30f, 1e30f}, high[2] = {-1e30f, -1e30f};
             for (int i = 0; i < 4; ++i) {
-                const float s = one[i].x * along.x + one[i].y * along.y, t = other[i].x * along.x + other[i].y * along.y;
+                const float s = one[i].x * along.x + one[i].y * along.y,
+                            t = other[i].x * along.x + other[i].y * along.y;
                 low[0] = std::min(low[0], s), high[0] = std::max(high[0], s);
                 low[1] = std::min(low[1], t), high[1] = std::max(high[1], t);
             }

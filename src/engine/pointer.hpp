@@ -16,10 +16,10 @@ public:
 
     void step();
 
-    Point at() const { return at_; }          // design pixels
+    Point at() const { return at_; }  // design pixels
     Object* hovered() const { return scene_.find(hovered_); }
     Object* dragged() const { return scene_.find(dragged_); }
-    void start_drag(Object&);                 // by code; with no button held it ends at the next press or release
+    void start_drag(Object&);  // by code; with no button held it ends at the next press or release
     void stop_drag() { dragged_.clear(); }
 
     // The topmost object that takes input there. It has the event for itself, with or without a handler.
@@ -35,7 +35,10 @@ public:
     int cursor = 1;
 
 private:
-    struct Event { enum Kind { Moved, Pressed, Released } kind; Point at; };
+    struct Event {
+        enum Kind { Moved, Pressed, Released } kind;
+        Point at;
+    };
 
     void hover();
     void take(Object&, Point by);
@@ -46,7 +49,7 @@ private:
     std::vector<Event> events_;
     Point at_{-1000, -1000}, pressed_at_, grip_;
     std::string hovered_, pressed_, dragged_;  // names, since any handler may erase anything
-    Handler farewell_;  // of what is hovered
+    Handler farewell_;                         // of what is hovered
     bool button_ = false;
 };
 

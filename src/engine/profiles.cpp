@@ -30,8 +30,7 @@ constexpr std::string_view save_word = "adventure-save ";
 constexpr int save_version = 1;
 constexpr std::size_t most_bytes = 1 << 28;
 
-template <class Result>
-Result sure(Result result) {
+template <class Result> Result sure(Result result) {
     if (result < 0) throw std::system_error(errno, std::generic_category());
     return result;
 }
@@ -190,15 +189,16 @@ struct Profiles::Store {
             std::from_chars(name.data(), name.data() + name.size(), number);
             if (number <= 0 || number > 1'000'000) continue;
             last = std::max(last, number);
-            if (entry.path() == file(number, ".save") || entry.path() == file(number, ".backup")) numbers.insert(number);
+            if (entry.path() == file(number, ".save") || entry.path() == file(number, ".backup"))
+                numbers.insert(number);
         }
         for (const int number : numbers) try {
-            Player player = recover(number);
-            if (!player.name.empty()) players.push_back(std::move(player));
-        } catch (const std::system_error& e) {
-            tell("The saved game " + file(number, ".save").string() + " cannot be opened (" + e.code().message() +
-                 "). It was left as it is, and its player is missing until it can.");
-        }
+                Player player = recover(number);
+                if (!player.name.empty()) players.push_back(std::move(player));
+            } catch (const std::system_error& e) {
+                tell("The saved game " + file(number, ".save").string() + " cannot be opened (" + e.code().message() +
+                     "). It was left as it is, and its player is missing until it can.");
+            }
         const auto note = read(folder / "current");
         if (!note) return;
         std::from_chars(note->data(), note->data() + note->size(), current);
@@ -212,7 +212,8 @@ struct Profiles::Store {
     // all left in its place, when a file cannot be opened.
     Player recover(int number, const std::set<std::string>& refused = {}) {
         const fs::path newest = file(number, ".save"), backup = file(number, ".backup");
-        const std::pair<fs::path, std::optional<std::string>> files[] = {{newest, read(newest)}, {backup, read(backup)}};
+        const std::pair<fs::path, std::optional<std::string>> files[] = {{newest, read(newest)},
+                                                                         {backup, read(backup)}};
         Player player{number, "", ""};
         bool found = false;
         std::string told;
@@ -228,7 +229,8 @@ struct Profiles::Store {
         }
         if (!told.empty())
             tell((player.name.empty() ? "A player" : player.name) + ":" + told +
-                 (player.state.empty() ? " No other one was found." : " The game goes on from the newest one that is whole."));
+                 (player.state.empty() ? " No other one was found."
+                                       : " The game goes on from the newest one that is whole."));
         return player;
     }
 
@@ -285,9 +287,9 @@ struct Profiles::Store {
     void choose(int number) {
         current = number;
         if (lock) try {
-            replace(folder / "current", std::to_string(number));
-        } catch (const std::system_error&) {  // the next save tells that the disk is full
-        }
+                replace(folder / "current", std::to_string(number));
+            } catch (const std::system_error&) {  // the next save tells that the disk is full
+            }
     }
 };
 

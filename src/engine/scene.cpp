@@ -6,8 +6,8 @@
 namespace engine {
 
 Transform Transform::operator*(const Transform& in) const {
-    return {a * in.a + c * in.b, b * in.a + d * in.b, a * in.c + c * in.d, b * in.c + d * in.d,
-            a * in.x + c * in.y + x, b * in.x + d * in.y + y};
+    return {a * in.a + c * in.b, b * in.a + d * in.b,     a * in.c + c * in.d,
+            b * in.c + d * in.d, a * in.x + c * in.y + x, b * in.x + d * in.y + y};
 }
 
 Transform Transform::inverse() const {

@@ -30,14 +30,16 @@ public:
     Object& operator[](std::string_view name);
 
     Object& create(Kind, std::string name, Object* parent = nullptr);
-    Object& create(Kind kind, std::string name, std::string_view parent) { return create(kind, std::move(name), find(parent)); }
+    Object& create(Kind kind, std::string name, std::string_view parent) {
+        return create(kind, std::move(name), find(parent));
+    }
     void attach(Object&, Object& parent);  // keeps the local values, comes to lie above equal z
     void attach(std::string_view name, std::string_view parent);
-    void detach(Object&);                  // stays alive and can be found, is neither drawn nor hit
-    void erase(std::string_view name);     // with all that hangs below it
+    void detach(Object&);               // stays alive and can be found, is neither drawn nor hit
+    void erase(std::string_view name);  // with all that hangs below it
     void erase(Object& object);
     Object& clone(const Object&, Object& parent, const std::string& suffix);
-    void set_z(Object&, float z);          // comes to lie above equal z, even when z stays the same
+    void set_z(Object&, float z);  // comes to lie above equal z, even when z stays the same
 
     Transform world(const Object&) const;
     Point position_in(const Object& of, const Object& space) const;
@@ -45,8 +47,8 @@ public:
     float angle_in(const Object& of, const Object& space) const;
     void move_into(Object&, Object& parent);  // attaches and keeps the place on the screen
 
-    bool shown(const Object&) const;       // hangs below the root, and nothing above it is invisible
-    bool running(const Object&) const;     // shown in the tree and active all the way up
+    bool shown(const Object&) const;    // hangs below the root, and nothing above it is invisible
+    bool running(const Object&) const;  // shown in the tree and active all the way up
     bool takes_input(const Object&) const;
 
     std::size_t size() const { return names_.size(); }

@@ -6,8 +6,10 @@
 namespace engine {
 
 void Sounds::play(Sound sound) {
-    const auto track = std::find_if(playing_.begin(), playing_.end(), [](const Playing& p) { return p.sound.channel == Sound::Soundtrack; });
-    if (sound.channel == Sound::Soundtrack && track != playing_.end()) stop(Sound::Soundtrack, std::string(track->sound.path), 1);
+    const auto track = std::find_if(playing_.begin(), playing_.end(),
+                                    [](const Playing& p) { return p.sound.channel == Sound::Soundtrack; });
+    if (sound.channel == Sound::Soundtrack && track != playing_.end())
+        stop(Sound::Soundtrack, std::string(track->sound.path), 1);
     if (speaker) speaker->start(sound);
     const float seconds = sound.channel == Sound::Effect ? effect_seconds : voice_seconds;
     const bool endless = sound.loop || sound.channel == Sound::Soundtrack;  // music is ended by whoever plays it

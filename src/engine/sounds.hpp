@@ -12,8 +12,8 @@ struct Sound {
     enum Channel { Effect, Ambience, Soundtrack, Voice } channel = Effect;
     std::string path;  // below assets/audio/, without an ending
     bool loop = false;
-    float fade = 0;    // seconds in which it comes up
-    End end = {};      // when it has been heard to its end
+    float fade = 0;  // seconds in which it comes up
+    End end = {};    // when it has been heard to its end
 };
 
 // Hears of every change. The window implements it with the sound device.
@@ -40,11 +40,15 @@ public:
     void step(double seconds);
 
     Speaker* speaker = nullptr;
-    bool device = true;  // false on a machine that cannot play any
+    bool device = true;                              // false on a machine that cannot play any
     float effect_seconds = 1.5f, voice_seconds = 3;  // how long a sound without a file of its own counts as heard
 
 private:
-    struct Playing { Sound sound; double left; bool paused = false; };
+    struct Playing {
+        Sound sound;
+        double left;
+        bool paused = false;
+    };
 
     std::vector<Playing> playing_;
     float volumes_[4] = {1, 0.6f, 0.5f, 1};

@@ -37,7 +37,8 @@ void Texts::read(const std::filesystem::path& file) {
         if (words.empty() || words.front() == '#') continue;
         const auto equals = words.find('=');
         if (equals == words.npos || trim(words.substr(0, equals)).empty()) {
-            report(file.string() + ":" + std::to_string(number) + ": expected \"id = words\", found \"" + std::string(words) + "\"");
+            report(file.string() + ":" + std::to_string(number) + ": expected \"id = words\", found \"" +
+                   std::string(words) + "\"");
             continue;
         }
         words_[std::string(trim(words.substr(0, equals)))] = trim(words.substr(equals + 1));

@@ -44,8 +44,12 @@ ItemView::ItemView(Level& level, float z) : level_(level) {
             const float from = level_.scene[focus].alpha;
             motion.tween(focus, engine::Alpha, {{0, 0, from}, {std::abs(to - from) * mouse_over_anim_time, curve, to}});
         };
-        object[Pointing::Enter] = [this, light, cursor] { level_.engine.pointer.cursor = cursor, light(1, engine::SlowEnd); };
-        object[Pointing::Leave] = [this, light] { level_.engine.pointer.cursor = CURSOR_DEFAULT, light(0, engine::SlowStart); };
+        object[Pointing::Enter] = [this, light, cursor] {
+            level_.engine.pointer.cursor = cursor, light(1, engine::SlowEnd);
+        };
+        object[Pointing::Leave] = [this, light] {
+            level_.engine.pointer.cursor = CURSOR_DEFAULT, light(0, engine::SlowStart);
+        };
     };
     leads_out(out, way.name, CURSOR_DOWN);
     leads_out(scene[back], way.name, CURSOR_DOWN);
@@ -80,11 +84,13 @@ void ItemView::Hide() {
 void ItemView::fade(float from, float to, void (ItemView::*end)()) {
     level_.items.Lock(true);
     level_.scene[root].cached = true;
-    level_.engine.motion.tween(root, engine::Alpha, {{0, engine::SlowBoth, from}, {show_anim_time, engine::SlowBoth, to}}, {.end = [this, end] {
-        level_.items.Lock(false);
-        level_.scene[root].cached = false;
-        (this->*end)();
-    }});
+    level_.engine.motion.tween(root, engine::Alpha,
+                               {{0, engine::SlowBoth, from}, {show_anim_time, engine::SlowBoth, to}},
+                               {.end = [this, end] {
+                                   level_.items.Lock(false);
+                                   level_.scene[root].cached = false;
+                                   (this->*end)();
+                               }});
 }
 
 void ItemView::shown() {

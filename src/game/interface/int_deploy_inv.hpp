@@ -13,7 +13,7 @@ public:
 
     void Show(const std::string& item);  // "inv_postcard" brings "deploy_inv_postcard"
     void Hide();
-    bool IsOnScreen() const { return !show_obj_.empty(); }          // also while it fades
+    bool IsOnScreen() const { return !show_obj_.empty(); }  // also while it fades
     const std::string& GetCurrentName() const { return show_obj_; }
 
 private:

@@ -78,7 +78,8 @@ void ZoneFrame::hover(const std::string& zone, bool over) {
     level_.engine.pointer.cursor = over ? CURSOR_HAND : CURSOR_DEFAULT;
     const std::string glow = "spr_int_frame_subroom_button_focus_" + zone;
     const float from = level_.scene[glow].alpha, to = over ? 1.f : 0.f;
-    level_.engine.motion.tween(glow, engine::Alpha, {{0, 0, from}, {std::abs(to - from) * mouse_over_time, over ? 2 : 1, to}});
+    level_.engine.motion.tween(glow, engine::Alpha,
+                               {{0, 0, from}, {std::abs(to - from) * mouse_over_time, over ? 2 : 1, to}});
 }
 
 }  // namespace game

@@ -69,11 +69,18 @@ Inventory::Inventory(Level& level, float z) : level_(level), window_(level.engin
         unable.input = false;
         const auto glow = [this, glow = focus.name](float to, int curve) {
             const float from = level_.scene[glow].alpha;
-            level_.engine.motion.tween(glow, engine::Alpha, {{0, 0, from}, {std::abs(to - from) * arrow_anim_time, curve, to}});
+            level_.engine.motion.tween(glow, engine::Alpha,
+                                       {{0, 0, from}, {std::abs(to - from) * arrow_anim_time, curve, to}});
         };
         arrow[Pointing::Press] = [this, direction] { ArrowClick(direction); };
-        arrow[Pointing::Enter] = [this, glow] { level_.engine.pointer.cursor = CURSOR_HAND; glow(1, 2); };
-        arrow[Pointing::Leave] = [this, glow] { level_.engine.pointer.cursor = CURSOR_DEFAULT; glow(0, 1); };
+        arrow[Pointing::Enter] = [this, glow] {
+            level_.engine.pointer.cursor = CURSOR_HAND;
+            glow(1, 2);
+        };
+        arrow[Pointing::Leave] = [this, glow] {
+            level_.engine.pointer.cursor = CURSOR_DEFAULT;
+            glow(0, 1);
+        };
     }
 
     scene.create(Kind::Timer, countdown, &root);
@@ -124,7 +131,8 @@ void Inventory::close_if_free() {
 
 void Inventory::slide(float to, int curve) {
     const float from = level_.scene[skin].y;
-    level_.engine.motion.tween(skin, engine::Y, {{0, 0, from}, {show_anim_time, curve, to}}, {.end = [this] { slid(); }});
+    level_.engine.motion.tween(skin, engine::Y, {{0, 0, from}, {show_anim_time, curve, to}},
+                               {.end = [this] { slid(); }});
 }
 
 // The first end of an animation after an opening: the bar listens again, and its time runs from here.
@@ -170,14 +178,19 @@ void Inventory::lay_out() {
         beyond_right |= to == window_;
         const std::string name = hub(slot.name);
         const Object& object = scene[name];
-        level_.engine.motion.tween(name, engine::X,
+        level_.engine.motion.tween(
+            name, engine::X,
             {{0, 0, object.x}, {item_move_anim_time, engine::SlowBoth, item_position_offset * static_cast<float>(to)}},
-            {.end = [this] { slid(); moving_ = false; }});
+            {.end = [this] {
+                slid();
+                moving_ = false;
+            }});
         const auto outside = [&](int p) { return p == -1 || p == window_; };
         if (outside(from) == outside(to)) continue;
         const float size = outside(to) ? 0.f : 1.f;
         const int curve = outside(to) ? engine::SlowEnd : engine::SlowStart;
-        level_.engine.motion.tween(name, engine::Scale, {{0, 0, object.scale_x, object.scale_y}, {item_move_anim_time, curve, size, size}});
+        level_.engine.motion.tween(name, engine::Scale,
+                                   {{0, 0, object.scale_x, object.scale_y}, {item_move_anim_time, curve, size, size}});
         level_.engine.motion.tween(name, engine::Alpha, {{0, 0, object.alpha}, {item_move_anim_time, curve, size}});
     }
     for (const auto& [side, able] : {std::pair{"left", beyond_left}, std::pair{"right", beyond_right}}) {
@@ -189,7 +202,8 @@ void Inventory::lay_out() {
 
 // ---- items come and go
 
-void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, std::string_view picture, std::function<void()> end) {
+void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, std::string_view picture,
+                                 std::function<void()> end) {
     engine::Scene& scene = level_.scene;
     Object* picked = scene.find(from);
     const std::string seen = picked ? picked->picture : "";
@@ -236,8 +250,13 @@ void Inventory::make_slot(Slot& slot, const std::string& picture) {
     item->visible = item->input = item->drag = true;
     scene.attach(*item, hold);
     Object& it = *item;
-    it[Pointing::Press] = [this, name] { if (pressed) pressed(name); };
-    it[Pointing::Enter] = [this, name] { level_.engine.pointer.cursor = CURSOR_HAND; zoom(name, item_scale_focus); };
+    it[Pointing::Press] = [this, name] {
+        if (pressed) pressed(name);
+    };
+    it[Pointing::Enter] = [this, name] {
+        level_.engine.pointer.cursor = CURSOR_HAND;
+        zoom(name, item_scale_focus);
+    };
     it[Pointing::Leave] = [this, name] {
         if (dragging_.empty()) level_.engine.pointer.cursor = CURSOR_DEFAULT;
         zoom(name, item_scale);
@@ -279,7 +298,8 @@ void Inventory::InventoryItemRemove(std::string_view item) {
 void Inventory::fly_in(Slot& slot, Object& picked, std::string_view picture) {
     engine::Scene& scene = level_.scene;
     const std::string name = slot.name, thing(GetObjectName(picked.name));
-    const std::string container = "fly_int_inventory_" + std::string(GetObjectName(name)) + "_" + std::to_string(++flown_);
+    const std::string container =
+        "fly_int_inventory_" + std::string(GetObjectName(name)) + "_" + std::to_string(++flown_);
     Object& flying = scene.create(Kind::Object, container, "int_top");
     flying.input = false;
     const engine::Point at = scene.position_in(picked, *flying.parent);
@@ -301,14 +321,20 @@ void Inventory::fly_in(Slot& slot, Object& picked, std::string_view picture) {
     flash.width = flash.height = 150;
     scene.set_z(flash, 1001);
 
-    level_.engine.motion.tween(picked.name, engine::Scale, {{0, 0, picked.scale_x, picked.scale_y}, {morph_time, 0, 0, 0}});
-    level_.engine.motion.tween(morph.name, engine::Scale, {{0, 0, 0, 0}, {morph_time, 0, 1, 1}},
+    level_.engine.motion.tween(picked.name, engine::Scale,
+                               {{0, 0, picked.scale_x, picked.scale_y}, {morph_time, 0, 0, 0}});
+    level_.engine.motion.tween(
+        morph.name, engine::Scale, {{0, 0, 0, 0}, {morph_time, 0, 1, 1}},
         {.end = [this, name, container, first, thing, picked = picked.name] {
             Object& smoke = level_.scene.create(Kind::Particles, "fx_" + thing + "_bot", container);
             smoke.picture = "assets/levels/common/fx/inv/fx_smoke";
             smoke.width = smoke.height = 150;
-            level_.engine.flights.start({.type = Flight::SceneToInventory, .obj_name = container, .toobj_name = sub(name), .show = first,
-                                         .end_trig = [this, name, picked, container] { landed(name, picked, container); }});
+            level_.engine.flights.start(
+                {.type = Flight::SceneToInventory,
+                 .obj_name = container,
+                 .toobj_name = sub(name),
+                 .show = first,
+                 .end_trig = [this, name, picked, container] { landed(name, picked, container); }});
         }});
 }
 
@@ -326,7 +352,8 @@ void Inventory::zoom(const std::string& item, float to) {
     const std::string name = holder(item);
     const Object& object = level_.scene[name];
     if (item == dragging_) return;
-    level_.engine.motion.tween(name, engine::Scale,
+    level_.engine.motion.tween(
+        name, engine::Scale,
         {{0, 0, object.scale_x, object.scale_y}, {item_mouse_over_anim_time, engine::SlowBoth, to, to}});
 }
 
@@ -338,7 +365,8 @@ void Inventory::start_drag(const std::string& item) {
     dragging_ = item;
     level_.scene[item].input = false;
     level_.scene.set_z(level_.scene[hub(item)], 1);  // above its neighbours
-    level_.engine.flights.start({.type = Flight::InventoryToCursor, .obj_name = holder(item), .toobj_name = sub(item), .end_trig = [] {}});
+    level_.engine.flights.start(
+        {.type = Flight::InventoryToCursor, .obj_name = holder(item), .toobj_name = sub(item), .end_trig = [] {}});
 }
 
 void Inventory::stop_drag(const std::string& item) {
@@ -356,9 +384,13 @@ void Inventory::stop_drag(const std::string& item) {
     if (!kept) return;
     level_.scene[item].user = 1;
     ++flights_;
-    level_.engine.flights.start({.type = Flight::CursorToInventory, .obj_name = holder(item), .toobj_name = sub(item), .scale = item_scale,
+    level_.engine.flights.start({.type = Flight::CursorToInventory,
+                                 .obj_name = holder(item),
+                                 .toobj_name = sub(item),
+                                 .scale = item_scale,
                                  .end_trig = [this, item] {
-                                     level_.scene[holder(item)].x = level_.scene[holder(item)].y = 0;  // paged away, its slot has no size
+                                     level_.scene[holder(item)].x = level_.scene[holder(item)].y =
+                                         0;  // paged away, its slot has no size
                                      level_.scene.set_z(level_.scene[hub(item)], 0);
                                      level_.scene[item].user = 0;
                                      level_.scene[item].input = true;

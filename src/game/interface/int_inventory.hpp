@@ -20,7 +20,8 @@ public:
 
     // `from` is the scene object that was picked up and flies into the slot, `picture` what grows in its place.
     // Of several adds of one name, the last one's `end` runs at each landing. `from` may be empty.
-    void InventoryItemAdd(std::string_view item, std::string_view from = {}, std::string_view picture = {}, std::function<void()> end = {});
+    void InventoryItemAdd(std::string_view item, std::string_view from = {}, std::string_view picture = {},
+                          std::function<void()> end = {});
     void InventoryItemRemove(std::string_view item);  // the whole slot, however many were added
     void InventoryOpen() { Show(true); }
     void InventoryClose() { Hide(false); }
@@ -36,10 +37,15 @@ public:
     const std::string& dragging() const { return dragging_; }
 
     // What happens when an item is let go over the scene, and when one is pressed. Set by the level.
-    std::function<void(const std::string& item)> dropped, pressed;
+    std::function<void(const std::string&item)> dropped, pressed;
 
 private:
-    struct Slot { std::string name; int count = 1; std::function<void()> end; int position = 0; };
+    struct Slot {
+        std::string name;
+        int count = 1;
+        std::function<void()> end;
+        int position = 0;
+    };
 
     const Slot* slot(std::string_view item) const;
     Slot* slot(std::string_view item) { return const_cast<Slot*>(static_cast<const Inventory*>(this)->slot(item)); }
@@ -48,7 +54,10 @@ private:
 
     void Show(bool asked_for = false);
     void Hide();  // keeps a pending request to stay open
-    void Hide(bool asked_for) { asked_for_ = asked_for; Hide(); }
+    void Hide(bool asked_for) {
+        asked_for_ = asked_for;
+        Hide();
+    }
     void close_if_free();
     void slide(float to, int curve);
     void slid();

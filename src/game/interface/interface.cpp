@@ -5,7 +5,14 @@
 namespace game {
 
 Interface::Interface(Level& level)
-    : level_(level), frame(level, 8), view(level, 9), inventory(level, 9), notice(level, 1100), captions(level, 1500), lock(level, 1501), video(level, 1510) {}
+    : level_(level),
+      frame(level, 8),
+      view(level, 9),
+      inventory(level, 9),
+      notice(level, 1100),
+      captions(level, 1500),
+      lock(level, 1501),
+      video(level, 1510) {}
 
 engine::Object& Interface::add_root(const std::string& widget, float z) {
     engine::Scene& scene = level_.scene;

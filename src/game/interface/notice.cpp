@@ -49,12 +49,12 @@ void Notice::unfold() {
 void Notice::put_away() {
     level_.scene["int_notice"].input = false;
     level_.engine.motion.tween("int_notice", engine::Alpha, {{0, 0, 1}, {.3f, engine::SlowBoth, 0}}, {.end = [this] {
-        const auto end = sheets_.front().end;
-        sheets_.pop_front();
-        level_.scene["int_notice"].visible = false;
-        if (!sheets_.empty()) unfold();
-        if (end) end();
-    }});
+                                   const auto end = sheets_.front().end;
+                                   sheets_.pop_front();
+                                   level_.scene["int_notice"].visible = false;
+                                   if (!sheets_.empty()) unfold();
+                                   if (end) end();
+                               }});
 }
 
 }  // namespace game

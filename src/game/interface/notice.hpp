@@ -18,7 +18,10 @@ public:
     bool shown() const { return !sheets_.empty(); }
 
 private:
-    struct Sheet { std::string header, text; std::function<void()> end; };
+    struct Sheet {
+        std::string header, text;
+        std::function<void()> end;
+    };
     void unfold();
     void put_away();
 

@@ -57,7 +57,7 @@ void StoryVideo::finish(bool skipped) {
     engine::Scene& scene = level_.scene;
     const std::string video = std::exchange(video_, "");
     level_.engine.motion.stop(video);  // its own end must not come as well
-    if (skipped)  // or the film would talk on
+    if (skipped)                       // or the film would talk on
         for (const Audio::Kind kind : {Audio::Voc, Audio::Sfx}) level_.audio.StopAll(kind, .2f);
     if (engine::Object* film = scene.find(video)) {
         film->visible = false;

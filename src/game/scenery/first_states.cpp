@@ -8,11 +8,15 @@ namespace game {
 using story::Change;
 using story::Mention;
 
-std::map<std::string, FirstState> first_states(std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
+std::map<std::string, FirstState> first_states(std::span<const story::Room* const> rooms,
+                                               std::span<const story::Walk> walkthrough) {
     std::map<std::string, std::size_t, std::less<>> order;
     for (const story::Walk& walk : walkthrough) order.emplace(walk.event.text, order.size());
 
-    struct Touch { std::size_t when; const Change* change; };
+    struct Touch {
+        std::size_t when;
+        const Change* change;
+    };
     std::vector<Touch> touches;
     for (const story::Room* room : rooms)
         walk(*room, {.change = [&](const Change& change, const Mention& where) {

@@ -9,7 +9,9 @@
 namespace game {
 
 namespace {
-struct Fault { std::string what; };
+struct Fault {
+    std::string what;
+};
 
 class Words {
 public:
@@ -24,7 +26,8 @@ public:
         const std::string text = word(key);
         float value = 0;
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (error != std::errc{} || end != text.data() + text.size()) throw Fault{"\"" + key + "\" needs a number, found \"" + text + "\""};
+        if (error != std::errc{} || end != text.data() + text.size())
+            throw Fault{"\"" + key + "\" needs a number, found \"" + text + "\""};
         return value;
     }
     std::optional<float> maybe_number() {
@@ -72,7 +75,10 @@ SceneLine read(const std::string& text) {
         else if (key == "off") line.off += words.word(key) + " ";
         else if (key == "picture") line.picture = words.rest(key);
         else if (key == "backdrop") line.backdrop = words.rest(key);
-        else throw Fault{"unknown word \"" + key + "\"; known are at, size, in, light, text, z, turn, seconds, frames, on, off, picture, backdrop"};
+        else
+            throw Fault{
+                "unknown word \"" + key +
+                "\"; known are at, size, in, light, text, z, turn, seconds, frames, on, off, picture, backdrop"};
     }
     return line;
 }

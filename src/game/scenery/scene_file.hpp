@@ -21,11 +21,11 @@ namespace game {
 struct SceneLine {
     std::string name;
     std::optional<engine::Point> at, size;
-    std::string in;        // the thing it lies in
+    std::string in;  // the thing it lies in
     std::string picture, backdrop, light, text;
     std::optional<float> z, turn, seconds;
     std::optional<int> frames;
-    std::string on, off;   // first states that no row tells: "visible", "active", "input", "opaque"
+    std::string on, off;  // first states that no row tells: "visible", "active", "input", "opaque"
 };
 
 class SceneFile {

@@ -33,7 +33,9 @@ Kind kind_of(std::string_view name) {
     return Kind::Object;
 }
 
-bool is_gate(std::string_view name) { return name.size() > 3 && name[0] == 'g' && name[3] == '_' && !name.starts_with("gfx"); }
+bool is_gate(std::string_view name) {
+    return name.size() > 3 && name[0] == 'g' && name[3] == '_' && !name.starts_with("gfx");
+}
 
 void tint(Object& object, const std::string& light) {
     if (light.empty()) return;
@@ -53,7 +55,9 @@ float layer_of(const std::string& name, bool taken) {
 class Builder {
 public:
     Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states)
-        : level_(level), room_(room), states_(states),
+        : level_(level),
+          room_(room),
+          states_(states),
           file_(scene_of(level.app.folders.assets / "levels" / level.name, room)) {}
 
     void build() {
@@ -68,7 +72,10 @@ public:
 
 private:
     // What the rows say of a thing: the zone it lies in, and the place or thing that its row is about.
-    struct Thing { std::string owner, anchor; bool taken = false, pressed = false; };
+    struct Thing {
+        std::string owner, anchor;
+        bool taken = false, pressed = false;
+    };
     static constexpr const char* decor = "decor";  // as an anchor: moves for beauty only, and is not drawn here
 
     // The longest name of a zone that the thing's own name begins with; else the zone whose row speaks of it.
@@ -77,12 +84,14 @@ private:
         std::string owner, longest;
         for (const Zone& zone : room_.zones) {
             const std::string short_name = story::part_of(zone);
-            if (rest.starts_with(short_name + "_") && short_name.size() > longest.size()) longest = short_name, owner = zone.name.text;
+            if (rest.starts_with(short_name + "_") && short_name.size() > longest.size())
+                longest = short_name, owner = zone.name.text;
         }
         return !owner.empty() ? owner : speaks ? speaks->name.text : room_.name.text;
     }
 
-    void mention(const std::string& name, const Zone* zone, const std::string& anchor, bool taken = false, bool pressed = false) {
+    void mention(const std::string& name, const Zone* zone, const std::string& anchor, bool taken = false,
+                 bool pressed = false) {
         if (name.empty() || name.starts_with("inv_") || name.starts_with("int_")) return;
         auto [thing, fresh] = things_.try_emplace(name);
         if (fresh) {
@@ -100,7 +109,8 @@ private:
             if (zone.gate) mention(zone.gate.text, nullptr, "", false, true);
             for (const auto& row : zone.uses) {
                 mention(place_of(row, zone), &zone, "", false, true);
-                for (story::Name place : row.without.places) mention(place.text, &zone, place_of(row, zone), false, true);
+                for (story::Name place : row.without.places)
+                    mention(place.text, &zone, place_of(row, zone), false, true);
             }
             for (const auto& row : zone.clicks)
                 if (row.waits_for.always()) mention(place_of(row, zone), &zone, "", false, true);
@@ -115,7 +125,8 @@ private:
                 mention(object_of(row, zone), &zone, "", true, true);
                 mention(sparkle_of(row, zone), &zone, object_of(row, zone));
                 const auto small = close_ups_.find(object_of(row, zone));
-                inside_[sparkle_of(row, zone)] = small == close_ups_.end() ? object_of(row, zone) : small->second;  // hidden with it
+                inside_[sparkle_of(row, zone)] =
+                    small == close_ups_.end() ? object_of(row, zone) : small->second;  // hidden with it
             }
             for (const auto& row : zone.collectibles) {
                 const std::string object = object_of(row, zone), group = group_of(row, zone);
@@ -134,13 +145,15 @@ private:
         for (const SceneLine& line : file_.lines())
             if (!line.in.empty()) groups_.insert(line.in);
         for (story::Name object : room_.decor) mention(object.text, nullptr, decor);
-        walk(room_, {.change = [&](const Change& change, const Mention& where) {
-                         for (story::Name name : change.objects) mention(name.text, where.zone, where.anchor);
-                     },
-                     .step = [&](const story::Step& step, const Mention& where) {
-                         if (step.kind <= story::Step::Fly) mention(step.object.text, where.zone, where.anchor);
-                         if (step.kind == story::Step::Film) films_.insert(step.object.text);
-                     }});
+        walk(room_, {.change =
+                         [&](const Change& change, const Mention& where) {
+                             for (story::Name name : change.objects) mention(name.text, where.zone, where.anchor);
+                         },
+                     .step =
+                         [&](const story::Step& step, const Mention& where) {
+                             if (step.kind <= story::Step::Fly) mention(step.object.text, where.zone, where.anchor);
+                             if (step.kind == story::Step::Film) films_.insert(step.object.text);
+                         }});
     }
 
     void make_place(const std::string& name, bool is_room) {
@@ -193,7 +206,8 @@ private:
     Point spot(const std::string& owner, bool taken) {
         const int number = spots_[owner + (taken ? "1" : "0")]++;
         const float column = static_cast<float>(number % 5), row = static_cast<float>(number / 5 % 3);
-        if (owner == room_.name && !story::is_item(room_)) return {170 + column * 170 + 40 * row, taken ? 590 - 50 * row : 330 - 90 * row};
+        if (owner == room_.name && !story::is_item(room_))
+            return {170 + column * 170 + 40 * row, taken ? 590 - 50 * row : 330 - 90 * row};
         return {-250 + column * 125 + 50 * row, taken ? 150 - 45 * row : -110 + 70 * row};
     }
 
@@ -212,7 +226,8 @@ private:
         if (!line || !line->at) place(object, thing, *parent);
         look(object, thing);
         if (line) shape(object, *line);
-        else if (thing.anchor.empty() && name.find("_use_") != name.npos) object.picture = "imprint:" + name;  // of what belongs there
+        else if (thing.anchor.empty() && name.find("_use_") != name.npos)
+            object.picture = "imprint:" + name;  // of what belongs there
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
         level_.scene.attach(object, *parent);
@@ -288,8 +303,10 @@ private:
         if (!line) return;
         const auto flags = [](const std::string& words) {
             unsigned all = 0;
-            const std::pair<const char*, unsigned> known[] = {{"visible", story::Visible}, {"active", story::Active},
-                                                              {"input", story::Input}, {"opaque", story::Opaque}};
+            const std::pair<const char*, unsigned> known[] = {{"visible", story::Visible},
+                                                              {"active", story::Active},
+                                                              {"input", story::Input},
+                                                              {"opaque", story::Opaque}};
             for (const auto& [word, flag] : known)
                 if (words.find(word) != words.npos) all |= flag;
             return all;
@@ -310,7 +327,9 @@ private:
         thing.angle = gate.angle;
         gate.angle = 0;
         const std::string_view kind = std::string_view(gate.name).substr(0, 3);
-        gate.picture = kind == "grm" ? "" : kind == "gho" ? "assets/levels/common/fx/ho_effect" : "assets/levels/common/fx/sparkle_effect";
+        gate.picture = kind == "grm"   ? ""
+                       : kind == "gho" ? "assets/levels/common/fx/ho_effect"
+                                       : "assets/levels/common/fx/sparkle_effect";
         tint(thing, light_of(parent.name));
         level_.scene.set_z(thing, line && line->z ? *line->z - 1 : -1);
     }
@@ -322,8 +341,8 @@ private:
     std::map<std::string, Thing> things_;
     std::map<std::string, std::string> inside_;
     std::map<std::string, std::string> close_ups_;  // big pictures, and the small ones they grow from
-    std::set<std::string> groups_;  // what other things lie in
-    std::set<std::string> films_;   // seen only while they run, over the whole screen
+    std::set<std::string> groups_;                  // what other things lie in
+    std::set<std::string> films_;                   // seen only while they run, over the whole screen
     std::set<std::string> asked_for_;
     std::map<std::string, int> spots_;
     std::vector<std::string> order_;

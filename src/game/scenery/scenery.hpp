@@ -15,7 +15,9 @@ class Level;
 
 // The first states follow from the first change that touches a thing: what it raises starts lowered, and the other
 // way round. What is only erased is there from the start.
-struct FirstState { unsigned raised = 0, lowered = 0; };
+struct FirstState {
+    unsigned raised = 0, lowered = 0;
+};
 std::map<std::string, FirstState> first_states(std::span<const story::Room* const>, std::span<const story::Walk>);
 
 std::filesystem::path scene_of(const std::filesystem::path& level, const story::Room&);

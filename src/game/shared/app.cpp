@@ -18,9 +18,15 @@ std::string ProfileNameTrim(std::string name) {
 }
 
 App::App(engine::Engine& engine, Folders folders)
-    : engine(engine), folders(std::move(folders)), profiles(this->folders.profiles), levels(all_levels()),
-      developer_keys{{"F1", {"level1", "", ""}}, {"F2", {"level2", "", ""}}, {"F3", {"level3", "", ""}},
-                     {"F4", {"levelext", "", ""}}, {"F5", {"secretroom", "", ""}}} {
+    : engine(engine),
+      folders(std::move(folders)),
+      profiles(this->folders.profiles),
+      levels(all_levels()),
+      developer_keys{{"F1", {"level1", "", ""}},
+                     {"F2", {"level2", "", ""}},
+                     {"F3", {"level3", "", ""}},
+                     {"F4", {"levelext", "", ""}},
+                     {"F5", {"secretroom", "", ""}}} {
     for (const char* table : {"strings", "strings_ce"})
         if (std::filesystem::exists(this->folders.assets / table)) engine.texts.load(this->folders.assets / table);
     ProfileInit();
@@ -45,7 +51,10 @@ void App::Start(const std::string& name, const std::string& parameter) {
 // At the launch alone, for those who read the log.
 void App::ProjectVersion() const {
     const std::string stars(92, '*'), edition = engine.settings.developer ? "COLLECTORS CHEATER " : "COLLECTORS ";
-    for (const std::string& line : {stars, "Project < " + engine.texts.find("window_title_ce") + " > version: " + version + " ( " + edition + ").", stars})
+    for (const std::string& line :
+         {stars,
+          "Project < " + engine.texts.find("window_title_ce") + " > version: " + version + " ( " + edition + ").",
+          stars})
         LogTrace(line);
 }
 
@@ -69,7 +78,8 @@ void App::subscribe() {
         }),
         bus.on<Event_ButtonReset_Click>([this](const auto&) { reset_or_skip(false); }),
         bus.on<Event_ButtonSkip_Click>([this](const Event_ButtonSkip_Click& click) {
-            const bool allowed = record.gamemode <= Advanced || (record.gamemode == Custom && record.gamemode_custom.skip);
+            const bool allowed =
+                record.gamemode <= Advanced || (record.gamemode == Custom && record.gamemode_custom.skip);
             if (click.skip_ready && allowed) reset_or_skip(true);
         }),
         bus.on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) { developer_key(pressed.key); }),
@@ -92,7 +102,8 @@ void App::developer_key(int key) {
     constexpr int before_f1 = 111;
     if (!engine.settings.developer) return;
     const std::string number = std::to_string(key - before_f1);
-    if (const auto found = developer_keys.find("F" + number); found != developer_keys.end()) LevelSwitch(found->second.level, number);
+    if (const auto found = developer_keys.find("F" + number); found != developer_keys.end())
+        LevelSwitch(found->second.level, number);
 }
 
 // ---- the player's record

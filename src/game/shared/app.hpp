@@ -16,10 +16,14 @@ class Level;
 
 struct Event_ButtonLock_Click {};
 struct Event_ButtonReset_Click {};
-struct Event_ButtonSkip_Click { bool skip_ready = true; };
+struct Event_ButtonSkip_Click {
+    bool skip_ready = true;
+};
 struct Event_ButtonMenu_Click {};
 
-struct Folders { std::filesystem::path assets, profiles; };
+struct Folders {
+    std::filesystem::path assets, profiles;
+};
 
 // Builds a level's rooms and loads it.
 using LevelStart = void (*)(Level&, const std::string& parameter);
@@ -51,7 +55,9 @@ public:
 
     std::map<std::string, LevelStart> levels;  // by name
 
-    struct DeveloperKey { std::string level, prg_elem, startroom; };
+    struct DeveloperKey {
+        std::string level, prg_elem, startroom;
+    };
     std::map<std::string, DeveloperKey> developer_keys;  // "F1" to "F12"
 
 private:

@@ -27,9 +27,15 @@ public:
     std::vector<std::string> names() const;
 
 private:
-    struct Subscriber { std::string place; std::function<void()> handler; };
+    struct Subscriber {
+        std::string place;
+        std::function<void()> handler;
+    };
     std::map<std::string, std::vector<Subscriber>, std::less<>> subscribers_;
-    struct Waiting { const std::vector<Subscriber>* event; std::size_t number; };
+    struct Waiting {
+        const std::vector<Subscriber>* event;
+        std::size_t number;
+    };
     std::vector<Waiting> queue_;
     std::function<std::string()> room_on_screen_;
 };

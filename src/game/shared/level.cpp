@@ -9,8 +9,20 @@ namespace game {
 using engine::Kind;
 
 Level::Level(App& app, std::string name)
-    : name(std::move(name)), app(app), engine(app.engine), scene(app.engine.scene), events([this] { return room.GetCurrent(); }), room(*this), subroom(*this),
-      progress(*this), audio(*this), items(*this), notes(*this), captions(*this), interface(*this), story(*this) {
+    : name(std::move(name)),
+      app(app),
+      engine(app.engine),
+      scene(app.engine.scene),
+      events([this] { return room.GetCurrent(); }),
+      room(*this),
+      subroom(*this),
+      progress(*this),
+      audio(*this),
+      items(*this),
+      notes(*this),
+      captions(*this),
+      interface(*this),
+      story(*this) {
     make_stage();
     interface.inventory.dropped = [this](const std::string& item) { story.drop(item); };
     interface.inventory.pressed = [this](const std::string& item) { story.open(item); };
@@ -44,7 +56,8 @@ void Level::make_stage() {
     engine::Object& between = scene.create(Kind::Object, "obj_subroom_subroom", &zones);
     engine::Object& out = scene.create(Kind::Object, "obj_subroom_exit", &between);
     out.input_rect = engine::Rect{-2000, -2000, 6000, 6000};
-    bind(out, [this] { interface.frame.click(); }, CURSOR_DOWN);
+    bind(
+        out, [this] { interface.frame.click(); }, CURSOR_DOWN);
 }
 
 void Level::add(std::string name, std::unique_ptr<Module> module) {
@@ -91,7 +104,8 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
 // Looks again and again, since a save fails some time after it was asked for.
 void Level::tell_troubles() {
     engine.motion.after(1.5, [this] {
-        for (const std::string& trouble : app.profiles.troubles()) interface.notice.Show("str_dialog_common_corrupt", trouble);
+        for (const std::string& trouble : app.profiles.troubles())
+            interface.notice.Show("str_dialog_common_corrupt", trouble);
         tell_troubles();
     });
 }
@@ -132,17 +146,20 @@ void Level::bind(engine::Object& object, std::function<void()> press, int cursor
 
 void Level::light(const std::string& gate) {
     const float d = 1.5f + static_cast<float>(engine.whole(0, 99)) / 100;
-    engine.motion.tween(gate, engine::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}}, {.loop = true});
+    engine.motion.tween(gate, engine::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}},
+                        {.loop = true});
 }
 
 void Level::UpdateGameMode() {
-    for (const std::string& module : room_names_) events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
+    for (const std::string& module : room_names_)
+        events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
     story.mark_items();
 }
 
 void Level::UpdatePerformanceMode() {
     for (const std::string& module : room_names_)
-        if (GetObjectPrefix(module) == "rm") events.CallEventHandler("update_performance_mode_" + std::string(GetObjectName(module)));
+        if (GetObjectPrefix(module) == "rm")
+            events.CallEventHandler("update_performance_mode_" + std::string(GetObjectName(module)));
 }
 
 }  // namespace game

@@ -37,8 +37,8 @@ public:
 
     // Makes the modules ready, loads the profile's progress, replays what has happened, and enters the saved room
     // or else the start room. `key` is the number of the developer key that led here.
-    void LevelLoad(const std::string& progress_type, const std::string& start_room, std::span<const story::Walk> walkthrough,
-                   const std::string& key = {});
+    void LevelLoad(const std::string& progress_type, const std::string& start_room,
+                   std::span<const story::Walk> walkthrough, const std::string& key = {});
     // The menu records no room and replays nothing. `origin` is "" at the start of the game, else "game" or "extra".
     void MenuLoad(const std::string& origin);
     void tell_troubles();        // a save that was damaged, or could not be written
@@ -47,7 +47,8 @@ public:
     bool loading() const { return engine.loading(); }
     void UpdateGameMode();
     void UpdatePerformanceMode();
-    void bind(engine::Object&, std::function<void()> press, int cursor);  // how the pointer looks over what can be pressed
+    void bind(engine::Object&, std::function<void()> press,
+              int cursor);                // how the pointer looks over what can be pressed
     void light(const std::string& gate);  // the blinking of a way that is open
 
     const std::string name;  // "level1"

@@ -8,7 +8,8 @@ namespace game {
 
 namespace {
 bool enabled = false;
-constexpr const char* tags[] = {"[ cmn.UNKNOWN ]", "[ cmn.INFO ]   ", "[ cmn.MESSAGE ]", "[ cmn.WARNING ]", "[ cmn.ERROR ]  "};
+constexpr const char* tags[] = {"[ cmn.UNKNOWN ]", "[ cmn.INFO ]   ", "[ cmn.MESSAGE ]", "[ cmn.WARNING ]",
+                                "[ cmn.ERROR ]  "};
 }  // namespace
 
 void enable_log(bool on) { enabled = on; }

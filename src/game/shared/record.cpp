@@ -72,11 +72,9 @@ void each_field(const ProfileRecord&, auto field) {
     field("investigation", &ProfileRecord::investigation, many);
 }
 
-template <class T>
-constexpr bool is_number = std::is_same_v<T, int> || std::is_same_v<T, double>;
+template <class T> constexpr bool is_number = std::is_same_v<T, int> || std::is_same_v<T, double>;
 
-template <class Number>
-void read_number(const Json& json, Number& number, double most) {
+template <class Number> void read_number(const Json& json, Number& number, double most) {
     const bool right = std::is_same_v<Number, int> ? json.is_number_integer() : json.is_number();
     const double value = right ? json.get<double>() : -1;
     if (!(value >= 0 && value <= most)) throw std::out_of_range("number");
@@ -91,7 +89,9 @@ bool known(const std::string& progress) {
 
 // The JSON library finds these two by their names, also for the values of a map.
 template <class Record>
-    requires requires(const Record& record) { each_field(record, [](auto...) {}); }
+requires requires(const Record& record) {
+    each_field(record, [](auto...) {});
+}
 void to_json(Json& json, const Record& record) {
     static const Record first;
     json = Json::object();
@@ -105,19 +105,19 @@ void to_json(Json& json, const Record& record) {
 }
 
 template <class Record>
-    requires requires(const Record& record) { each_field(record, [](auto...) {}); }
+requires requires(const Record& record) {
+    each_field(record, [](auto...) {});
+}
 void from_json(const Json& json, Record& record) {
     if (!json.is_object()) throw std::invalid_argument("record");
     each_field(record, [&]<class Field>(const char* name, Field Record::*field, double most = 0) {
         const auto found = json.find(name);
         if (found == json.end()) return;
-        if constexpr (is_number<Field>)
-            read_number(*found, record.*field, most);
+        if constexpr (is_number<Field>) read_number(*found, record.*field, most);
         else if constexpr (std::is_same_v<Field, decltype(ProfileRecord::bbt)>)
             for (const auto& [caption, variant] : found->get_ref<const Json::object_t&>())
                 read_number(variant, (record.*field)[caption], most);
-        else
-            found->get_to(record.*field);
+        else found->get_to(record.*field);
     });
 }
 

@@ -17,7 +17,7 @@ struct ProgressEntry {
     std::set<std::string> unmark;                            // of a scene: tasks that can be found now
     double time_passing = 0, skiptimer = 0;                  // of a puzzle: stopwatch, recharge still to wait (1 to 0)
     bool skip_clk = false;
-    std::string state;                                       // of a puzzle: its own, checked by the puzzle itself
+    std::string state;  // of a puzzle: its own, checked by the puzzle itself
     bool operator==(const ProgressEntry&) const = default;
 };
 
@@ -26,7 +26,7 @@ struct ProgressCommon {
     std::string chapter = "level";
     std::string currentroom;  // "" when none is saved
     std::string task_current;
-    double hinttimer = 0;     // part of the recharge still to wait
+    double hinttimer = 0;  // part of the recharge still to wait
     int power = 0;
     std::set<std::string> diary_note, diary_new;
     bool operator==(const ProgressCommon&) const = default;
@@ -55,8 +55,8 @@ struct ProfileRecord {
     GameModeCustom gamemode_custom;
     bool inventory_autohide = false;
     std::string currentprogress = "std";
-    std::map<std::string, Progress, std::less<>> progress;  // one for each of the four types
-    std::map<std::string, int, std::less<>> bbt, wrongapply;  // captions: the variant shown last
+    std::map<std::string, Progress, std::less<>> progress;                  // one for each of the four types
+    std::map<std::string, int, std::less<>> bbt, wrongapply;                // captions: the variant shown last
     std::set<std::string, std::less<>> collectibles, collectibles2, morph;  // events of what was collected
     int investigation = 1;
     bool operator==(const ProfileRecord&) const = default;

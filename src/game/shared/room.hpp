@@ -17,8 +17,8 @@ public:
     void GotoRoom(std::string_view room, bool recorded = true);
     void GotoStartRoom(std::string_view start_room);
 
-    std::string GetCurrent() const { return current_; }          // on screen, whatever brought it there; "" for none
-    std::string GetCurrentRoom() const { return recorded_; }     // where the play is
+    std::string GetCurrent() const { return current_; }       // on screen, whatever brought it there; "" for none
+    std::string GetCurrentRoom() const { return recorded_; }  // where the play is
     std::string GetPrevRoom() const { return previous_; }
 
     void SetAutosave(bool on) { autosave_ = on; }

@@ -19,7 +19,8 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
     if (!scene.find(zone) || std::find(list_zz_.begin(), list_zz_.end(), zone) != list_zz_.end()) return;
     if (on_screen(zone)) landed(zone);  // it was still flying out
     list_zz_.push_back(zone);
-    const Open open{zone, opening.from.value_or(level_.engine.pointer.at()), opening.to.value_or(engine::Point{512, 360})};
+    const Open open{zone, opening.from.value_or(level_.engine.pointer.at()),
+                    opening.to.value_or(engine::Point{512, 360})};
     level_.events.CallRoomEventHandlers(zone);  // up to date before it is seen
 
     on_screen_.push_back(open);
@@ -49,7 +50,8 @@ void SubRoom::fly_in(const Open& open, const ZoneOpening& opening) {
     motion.tween(open.name, engine::Position, {{0, 0, open.from}, {flight_time, engine::SlowStart, open.to}});
     motion.tween(black, engine::Alpha, {{0, 0, level_.scene[black].alpha}, {flight_time, 0, darkness}});
     level_.interface.frame.Show(open.name, opening.frame);
-    motion.tween(open.name, engine::Scale, {{0, 0, 0, 0}, {.4f, engine::SlowBoth, 1.1f, 1.1f}, {flight_time, engine::SlowBoth, 1, 1}},
+    motion.tween(open.name, engine::Scale,
+                 {{0, 0, 0, 0}, {.4f, engine::SlowBoth, 1.1f, 1.1f}, {flight_time, engine::SlowBoth, 1, 1}},
                  {.end = [this, zone = open.name] {
                      level_.items.Lock(false);
                      level_.scene[zone].cached = false;
@@ -60,7 +62,8 @@ void SubRoom::fly_in(const Open& open, const ZoneOpening& opening) {
 }
 
 const SubRoom::Open* SubRoom::on_screen(std::string_view zone) const {
-    const auto found = std::find_if(on_screen_.rbegin(), on_screen_.rend(), [&](const Open& open) { return open.name == zone; });
+    const auto found =
+        std::find_if(on_screen_.rbegin(), on_screen_.rend(), [&](const Open& open) { return open.name == zone; });
     return found == on_screen_.rend() ? nullptr : &*found;
 }
 
@@ -90,7 +93,8 @@ void SubRoom::fly_out(const Open& open, bool lights_up) {
     motion.tween(open.name, engine::Alpha, {{0, 0, 1}, {flight_time, 0, 0}});
     motion.tween(open.name, engine::Position, {{0, 0, open.to}, {flight_time, 0, open.from}});
     if (lights_up) motion.tween(black, engine::Alpha, {{0, 0, darkness}, {flight_time, 0, 0}});
-    motion.tween(open.name, engine::Scale, {{0, 0, 1, 1}, {.1f, engine::SlowBoth, 1.1f, 1.1f}, {flight_time, engine::SlowBoth, 0, 0}},
+    motion.tween(open.name, engine::Scale,
+                 {{0, 0, 1, 1}, {.1f, engine::SlowBoth, 1.1f, 1.1f}, {flight_time, engine::SlowBoth, 0, 0}},
                  {.end = [this, zone = open.name] { landed(zone); }});
 }
 

@@ -32,7 +32,10 @@ public:
     bool IsAnim() const { return flying_ > 0; }
 
 private:
-    struct Open { std::string name; engine::Point from, to; };
+    struct Open {
+        std::string name;
+        engine::Point from, to;
+    };
     void fly_in(const Open&, const ZoneOpening&);
     void close(const std::string& zone, bool lights_up);
     void fly_out(const Open&, bool lights_up);

@@ -19,7 +19,8 @@ public:
     void PlayAudio(Kind, std::string_view path, bool loop = false, float fade = 0);
     void StopAudio(Kind, std::string_view path, float fade = 0);
     void StopAll(Kind, float fade);
-    void EnvPlay(const std::vector<std::string>& paths, float fade = 0);  // these and no others; what goes on has no break
+    void EnvPlay(const std::vector<std::string>& paths,
+                 float fade = 0);  // these and no others; what goes on has no break
     // A given track plays first; then the rotation takes over with tracks of its own choice.
     void PlayMusEnv(std::string_view track = {}, bool again = false, float seconds = 0);
     void StopMusEnv();

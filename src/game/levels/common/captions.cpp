@@ -10,7 +10,8 @@ void Captions::ShowBbt(const std::string& text, int variants, bool random, const
     if (record.gamemode == Hardcore || (record.gamemode == Custom && !record.gamemode_custom.text)) return;
     const std::string& type = level_.progress.current;
     const std::string suffix = type == "ext" ? "_ce" : type == "scr" ? "_sc" : "";
-    level_.scene["spr_int_blackbartext_icon"].picture = icon.empty() ? "" : "assets/levels/common/character_icon/" + icon;
+    level_.scene["spr_int_blackbartext_icon"].picture =
+        icon.empty() ? "" : "assets/levels/common/character_icon/" + icon;
     std::string number;
     if (variants > 1) {
         int& counter = record.bbt.try_emplace(text, 1).first->second;

@@ -67,7 +67,8 @@ void Items::ItemFly(std::string_view name, std::function<void()> end, Flight fli
     engine::Motion& motion = level_.engine.motion;
     motion.tween(name, engine::Alpha, {{0, 0, 0}, {seconds * .3f, 0, 1}, {seconds, 0, 1}});
     motion.tween(name, engine::Scale, {{0, 0, scale, scale}, {seconds, engine::SlowEnd, 1, 1}});
-    motion.tween(name, engine::Position, {{0, 0, from}, {seconds, engine::SlowEnd, to}}, {.end = std::move(end), .end_if_erased = true});
+    motion.tween(name, engine::Position, {{0, 0, from}, {seconds, engine::SlowEnd, to}},
+                 {.end = std::move(end), .end_if_erased = true});
 }
 
 engine::Point Items::AnimForCur(const std::vector<Layer>& layers, engine::Point at) {
@@ -89,7 +90,11 @@ void Items::Flicker(const std::string& group, const std::string& picture, const 
     const float late = static_cast<float>(level_.engine.whole(0, 2));
     const auto turn = [&](const std::string& object, float first, float second, engine::End end = {}) {
         motion.tween(object, engine::Alpha,
-                     {{0, 0, first}, {late + .8f, 0, second}, {late + 3.8f, 0, second}, {late + 4.6f, engine::SlowBoth, first}, {late + 7.6f, 0, first}},
+                     {{0, 0, first},
+                      {late + .8f, 0, second},
+                      {late + 3.8f, 0, second},
+                      {late + 4.6f, engine::SlowBoth, first},
+                      {late + 7.6f, 0, first}},
                      {.end = std::move(end)});
     };
     turn(replacement, 0, 1);
@@ -101,21 +106,28 @@ void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
     if (engine::Object* found = scene.find(name)) {
         found->input = false;
         scene.move_into(*found, scene["int_top"]);
-        engine::Object& burst = scene.create(engine::Kind::Particles, "pfx_" + std::string(GetObjectName(name)), "int_top");
+        engine::Object& burst =
+            scene.create(engine::Kind::Particles, "pfx_" + std::string(GetObjectName(name)), "int_top");
         burst.picture = "assets/interface/resources/effects_ho";
         burst.mask = name;
         burst.x = found->x, burst.y = found->y;
         burst.width = burst.height = 160;
     }
-    level_.engine.motion.tween(name, engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}, {.4f, 0, 0}}, {.end = [this, name, end = std::move(end)] {
-        if (end) end();
-        level_.scene.erase(name);
-        level_.engine.motion.after(1, [this, name] { level_.scene.erase("pfx_" + std::string(GetObjectName(name))); });
-    }, .end_if_erased = true});
+    level_.engine.motion.tween(name, engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}, {.4f, 0, 0}},
+                               {.end =
+                                    [this, name, end = std::move(end)] {
+                                        if (end) end();
+                                        level_.scene.erase(name);
+                                        level_.engine.motion.after(1, [this, name] {
+                                            level_.scene.erase("pfx_" + std::string(GetObjectName(name)));
+                                        });
+                                    },
+                                .end_if_erased = true});
 }
 
 void Items::TurnChildGfx(const std::vector<std::string>& parents, const std::string& room, const std::string& picture) {
-    auto known = std::find_if(sparkles_.begin(), sparkles_.end(), [&](const auto& entry) { return entry.first == room; });
+    auto known =
+        std::find_if(sparkles_.begin(), sparkles_.end(), [&](const auto& entry) { return entry.first == room; });
     if (known == sparkles_.end()) {
         std::vector<std::string> found;
         const std::function<void(const engine::Object&)> look = [&](const engine::Object& above) {

@@ -35,12 +35,19 @@ public:
     void WrongApplyTracker();
 
     // An object appears in its place: where it stands, or flying in from `angle` (0 from above, clockwise).
-    struct Flight { bool flies = false; float angle = 0, distance = 150, seconds = 1; float scale = -1; };
+    struct Flight {
+        bool flies = false;
+        float angle = 0, distance = 150, seconds = 1;
+        float scale = -1;
+    };
     void ItemFly(std::string_view object, std::function<void()> end, Flight);
     void ItemFly(std::string_view object, std::function<void()> end = {}) { ItemFly(object, std::move(end), Flight{}); }
 
     // Layers of a picture that follow the cursor, the nearer ones further. Takes and gives the smoothed place.
-    struct Layer { std::string object; float x, y, depth, wide; };
+    struct Layer {
+        std::string object;
+        float x, y, depth, wide;
+    };
     engine::Point AnimForCur(const std::vector<Layer>&, engine::Point smoothed);
 
     // Two pictures take turns as long as `group` is there.

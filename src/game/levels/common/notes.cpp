@@ -25,18 +25,21 @@ void Notes::NoteScale(const std::string& small, const std::string& big, const st
         level_.captions.ShowBbt("bbt_" + std::string(GetObjectName(small)));
     }
     const float from = opening ? 1.f : 0.f, to = 1 - from;
-    for (const std::string& name : {small, small + "_shadow"}) motion.tween(name, engine::Alpha, {{0, 0, from}, {flight_time, 0, to}});
-    motion.tween(big, engine::Position, {{0, 0, opening ? home_ : there}, {flight_time, engine::SlowBoth, opening ? there : home_}});
-    motion.tween(big, engine::Scale, {{0, 0, to, to}, {flight_time, engine::SlowBoth, from, from}}, {.end = [this, big, there, opening] {
-        level_.items.Lock(false);
-        open_ = opening;
-        if (opening) return;
-        engine::Object& object = level_.scene[big];
-        object.input = object.active = false;
-        object.alpha = 0;
-        level_.engine.motion.stop_tweens(big, engine::Position);
-        object.x = there.x, object.y = there.y;
-    }});
+    for (const std::string& name : {small, small + "_shadow"})
+        motion.tween(name, engine::Alpha, {{0, 0, from}, {flight_time, 0, to}});
+    motion.tween(big, engine::Position,
+                 {{0, 0, opening ? home_ : there}, {flight_time, engine::SlowBoth, opening ? there : home_}});
+    motion.tween(big, engine::Scale, {{0, 0, to, to}, {flight_time, engine::SlowBoth, from, from}},
+                 {.end = [this, big, there, opening] {
+                     level_.items.Lock(false);
+                     open_ = opening;
+                     if (opening) return;
+                     engine::Object& object = level_.scene[big];
+                     object.input = object.active = false;
+                     object.alpha = 0;
+                     level_.engine.motion.stop_tweens(big, engine::Position);
+                     object.x = there.x, object.y = there.y;
+                 }});
 }
 
 void Notes::NoteScaleClose(const std::string& small, const std::string& big) {

@@ -48,7 +48,9 @@ bool ProgressStore::IsEventStart(std::string_view event) const {
     return found && found->start;
 }
 
-bool ProgressStore::IsCollected(std::string_view event) const { return collected(level_.app.record, event).contains(event); }
+bool ProgressStore::IsCollected(std::string_view event) const {
+    return collected(level_.app.record, event).contains(event);
+}
 void ProgressStore::SetCollected(std::string_view event) { collected(level_.app.record, event).emplace(event); }
 
 }  // namespace game

@@ -14,7 +14,10 @@ namespace {
 class StandIn : public Module {
 public:
     StandIn(Level& level, const StandInScene& row)
-        : level_(level), row_(row), name_(row.module.text), find_("spr_" + short_name(row.module) + "_win"),
+        : level_(level),
+          row_(row),
+          name_(row.module.text),
+          find_("spr_" + short_name(row.module) + "_win"),
           back_("grm_" + short_name(row.module) + "_" + short_name(row.exit)) {
         engine::Scene& scene = level.scene;
         Object& place = scene.create(Kind::Object, name_);
@@ -27,22 +30,29 @@ public:
         thing.picture = row.gives ? row.gives.text : name_;
         thing.x = 512, thing.y = 380;
         thing.width = thing.height = 130;
-        level.bind(thing, [this] { win(); }, CURSOR_GET);
+        level.bind(
+            thing, [this] { win(); }, CURSOR_GET);
         Object& back = scene.create(Kind::Object, back_, &place);
         back.picture = "shape:arrow to=down";
         back.x = 512, back.y = 640;
         back.width = 110, back.height = 60;
-        level.bind(back, [this] { level_.room.GotoRoom(row_.exit); }, CURSOR_DOWN);
+        level.bind(
+            back, [this] { level_.room.GotoRoom(row_.exit); }, CURSOR_DOWN);
     }
 
     void Init() override {
-        level_.story.hints[row_.event.text] = {.type = "win", .room = row_.exit.text, .zz = name_, .zz_gate = row_.gate.text, .use_place = find_};
+        level_.story.hints[row_.event.text] = {
+            .type = "win", .room = row_.exit.text, .zz = name_, .zz_gate = row_.gate.text, .use_place = find_};
         if (row_.gives)
-            level_.events.AddSubscriber(row_.event, [this] { level_.interface.inventory.InventoryItemAdd(row_.gives, find_); });
-        level_.events.AddSubscriber(row_.event, [this] {
-            level_.scene.erase(row_.gate);
-            level_.story.apply(row_.changes);
-        }, row_.exit);
+            level_.events.AddSubscriber(row_.event,
+                                        [this] { level_.interface.inventory.InventoryItemAdd(row_.gives, find_); });
+        level_.events.AddSubscriber(
+            row_.event,
+            [this] {
+                level_.scene.erase(row_.gate);
+                level_.story.apply(row_.changes);
+            },
+            row_.exit);
     }
 
     void Open() override {
@@ -66,6 +76,8 @@ private:
 
 }  // namespace
 
-void add_stand_in(Level& level, const StandInScene& row) { level.add(row.module.text, std::make_unique<StandIn>(level, row)); }
+void add_stand_in(Level& level, const StandInScene& row) {
+    level.add(row.module.text, std::make_unique<StandIn>(level, row));
+}
 
 }  // namespace game

@@ -11,9 +11,9 @@ namespace game {
 class Level;
 
 struct StandInScene {
-    story::Name module, event;  // "ho_sparoom" is won with "win_sparoom"
-    story::Name gives = {};     // an item, or nothing
-    story::Name exit, gate;     // the room it lies in, and what leads there
+    story::Name module, event;                // "ho_sparoom" is won with "win_sparoom"
+    story::Name gives = {};                   // an item, or nothing
+    story::Name exit, gate;                   // the room it lies in, and what leads there
     story::List<story::Change> changes = {};  // in that room, besides the gate that goes
 };
 

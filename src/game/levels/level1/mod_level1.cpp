@@ -10,20 +10,36 @@ namespace game::level1 {
 namespace {
 
 constexpr story::PieceItem piece_items[] = {
-    {.item = "inv_hotelsymbol", .events = {"get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3"}, .marks = "inv_hotelsymbol_",
-     .counter = "anm_hotelsymbol_num", .pictures = "assets/levels/level1/inv_deploy/inv_postcard/inv/inv_hotelsymbol"},
+    {.item = "inv_hotelsymbol",
+     .events = {"get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3"},
+     .marks = "inv_hotelsymbol_",
+     .counter = "anm_hotelsymbol_num",
+     .pictures = "assets/levels/level1/inv_deploy/inv_postcard/inv/inv_hotelsymbol"},
     {.item = "inv_amuletsurf",
-     .events = {"get_amuletsurf1", "get_amuletsurf2", "get_amuletsurf3", "get_amuletsurf4", "get_amuletsurf5"}, .marks = "inv_amuletsurf",
-     .counter = "anm_amuletsurf_num", .pictures = "assets/levels/level1/rm_strangeroom/zz_dreamcatchers/inv/inv_amuletsurf",
+     .events = {"get_amuletsurf1", "get_amuletsurf2", "get_amuletsurf3", "get_amuletsurf4", "get_amuletsurf5"},
+     .marks = "inv_amuletsurf",
+     .counter = "anm_amuletsurf_num",
+     .pictures = "assets/levels/level1/rm_strangeroom/zz_dreamcatchers/inv/inv_amuletsurf",
      .whole = "inv_amuletsurf6"},
 };
 
 constexpr StandInScene stand_in_scenes[] = {
-    {.module = "ho_sparoom", .event = "win_sparoom", .gives = "inv_doorkey", .exit = "rm_hotelroom", .gate = "gho_hotelroom_sparoom"},
-    {.module = "ho_abandonedstuff", .event = "win_abandonedstuff", .gives = "inv_pairedfigurine", .exit = "rm_hotelroom",
+    {.module = "ho_sparoom",
+     .event = "win_sparoom",
+     .gives = "inv_doorkey",
+     .exit = "rm_hotelroom",
+     .gate = "gho_hotelroom_sparoom"},
+    {.module = "ho_abandonedstuff",
+     .event = "win_abandonedstuff",
+     .gives = "inv_pairedfigurine",
+     .exit = "rm_hotelroom",
      .gate = "gho_hotelroom_abandonedstuff"},
-    {.module = "mg_light", .event = "win_light", .exit = "rm_corridor", .gate = "gmg_corridor_light",
-     .changes = {story::raise(story::Opaque, "spr_corridor_mg_light_buttons"), story::erase("anm_corridor_button_red")}},
+    {.module = "mg_light",
+     .event = "win_light",
+     .exit = "rm_corridor",
+     .gate = "gmg_corridor_light",
+     .changes = {story::raise(story::Opaque, "spr_corridor_mg_light_buttons"),
+                 story::erase("anm_corridor_button_red")}},
 };
 
 }  // namespace

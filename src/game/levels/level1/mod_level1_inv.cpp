@@ -2,6 +2,7 @@
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
+// clang-format off
 
 constexpr Room postcard = {
     .name = "deploy_inv_postcard",
@@ -109,4 +110,5 @@ constexpr Room jackbase = {
     },
 };
 
+// clang-format on
 }  // namespace game::story

@@ -4,6 +4,7 @@
 namespace game::level1 {
 
 namespace {
+// clang-format off
 constexpr story::Walk steps[] = {
     {"opn_hotelroom"}, {"see_intro_1"}, {"see_hotelroom_1"},
     {"get_postcard", "rm_hotelroom", {"opn_hotelroom"}}, {"clk_postcard_1"}, {"get_hotelsymbol1"},
@@ -57,6 +58,7 @@ constexpr story::Walk steps[] = {
     {"get_collect_morph_item_3"}, {"get_collect_morph_item_4"}, {"get_collect_morph_item_5"}, {"get_collect_morph_item_6"},
     {"get_collect_item_2"}, {"get_collect_item_3"}, {"get_collect_item_8"}, {"get_collect_item_1"},
 };
+// clang-format on
 }  // namespace
 
 std::span<const story::Walk> walkthrough() { return steps; }

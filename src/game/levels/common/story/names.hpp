@@ -9,7 +9,9 @@
 namespace game::story {
 
 inline std::string short_name(std::string_view name) { return std::string(GetObjectName(name)); }
-inline std::string or_else(Name given, std::string derived) { return given ? std::string(given.text) : std::move(derived); }
+inline std::string or_else(Name given, std::string derived) {
+    return given ? std::string(given.text) : std::move(derived);
+}
 
 // "use_pliers_2" is about the pliers: a number tells places apart, not things.
 inline std::string thing_of(std::string_view event) {
@@ -25,13 +27,17 @@ inline bool is_item(const Room& room) { return is_item(room.name); }
 inline std::string thing_in(const Room& room) { return short_name(short_name(room.name)); }
 
 // What the names of a place's things go on with: "stand" in "zz_stand". The close-up of an item keeps its whole name.
-inline std::string part_of(const Zone& zone) { return is_item(zone.name) ? std::string(zone.name.text) : short_name(zone.name); }
+inline std::string part_of(const Zone& zone) {
+    return is_item(zone.name) ? std::string(zone.name.text) : short_name(zone.name);
+}
 
 inline std::string object_of(const PickUp& row, const Zone& zone) {
     return or_else(row.object, "spr_" + part_of(zone) + "_" + short_name(row.event));
 }
 inline std::string item_of(const PickUp& row) { return or_else(row.item, "inv_" + short_name(row.event)); }
-inline std::string sparkle_of(const PickUp& row, const Zone& zone) { return "gfx_" + part_of(zone) + "_" + short_name(row.event); }
+inline std::string sparkle_of(const PickUp& row, const Zone& zone) {
+    return "gfx_" + part_of(zone) + "_" + short_name(row.event);
+}
 
 inline std::string item_of(const Use& row) { return or_else(row.item, "inv_" + thing_of(row.event)); }
 inline std::string place_of(const Use& row, const Zone& zone) {
@@ -43,7 +49,9 @@ inline std::string place_of(const Click& row, const Zone& zone) {
 inline std::string big_of(const Note& row) { return or_else(row.big, "spr_" + short_name(row.small) + "_big"); }
 
 // "obj_stand_use_cork" is refused with "bbt_stand_use_cork".
-inline std::string caption_of(const Feedback& row, const std::string& place) { return or_else(row.caption, "bbt_" + short_name(place)); }
+inline std::string caption_of(const Feedback& row, const std::string& place) {
+    return or_else(row.caption, "bbt_" + short_name(place));
+}
 inline std::string refusal_of(const Feedback& row, const std::string& place) {
     if (row.sound) return row.sound.text;
     const auto at = place.find("_use_");

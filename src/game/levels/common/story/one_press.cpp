@@ -5,7 +5,8 @@
 namespace game {
 
 OnePress::OnePress(Level& level, std::string name, const std::string& board) : Puzzle(level, std::move(name)) {
-    level.bind(level.scene[board], [this] { Win(); }, CURSOR_HAND);
+    level.bind(
+        level.scene[board], [this] { Win(); }, CURSOR_HAND);
 }
 
 void OnePress::show() {

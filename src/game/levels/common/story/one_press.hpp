@@ -8,7 +8,9 @@ namespace game {
 class OnePress : public Puzzle {
 public:
     OnePress(Level&, std::string name, const std::string& board);
-    void Skip() override { if (running()) Win(); }
+    void Skip() override {
+        if (running()) Win();
+    }
 
 protected:
     void show() override;

@@ -9,7 +9,9 @@ namespace game {
 
 ProgressEntry& Puzzle::entry() const { return level_.progress.entry(event()); }
 
-bool Puzzle::running() const { return level_.progress.IsEventStart(event()) && !level_.progress.IsEventDone(event()) && !won_; }
+bool Puzzle::running() const {
+    return level_.progress.IsEventStart(event()) && !level_.progress.IsEventDone(event()) && !won_;
+}
 
 void Puzzle::announce() {
     level_.audio.PlayAudio(Audio::Sfx, "aud_opn_mmg");

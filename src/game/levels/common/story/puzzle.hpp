@@ -24,13 +24,13 @@ public:
     std::function<void(std::function<void()> end)> play;
     std::function<void()> after;
 
-    void PreOpen() override;   // shows the board as it was left
-    void Open() override;      // a win that was cut short is played to its end
+    void PreOpen() override;  // shows the board as it was left
+    void Open() override;     // a win that was cut short is played to its end
 
 protected:
-    virtual void show() = 0;           // puts every piece in its place, from the saved state or a fresh one
+    virtual void show() = 0;  // puts every piece in its place, from the saved state or a fresh one
     virtual bool solved() const = 0;
-    void Win();                        // once
+    void Win();  // once
 
     bool running() const;
     ProgressEntry& entry() const;

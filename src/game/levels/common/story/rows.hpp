@@ -18,7 +18,7 @@ namespace game {
 class Level;
 class StoryRoom;
 class Puzzle;
-}
+}  // namespace game
 
 namespace game::story {
 
@@ -36,11 +36,15 @@ struct Name {
 // ---- Conditions are tested at the moment when a change runs, so the order of play never matters.
 
 struct Condition {
-    std::array<Name, 6> all{};       // done events, and collectibles that were taken
-    std::array<Name, 2> none{};      // events that are not done
+    std::array<Name, 6> all{};   // done events, and collectibles that were taken
+    std::array<Name, 2> none{};  // events that are not done
     Name started = {};
     constexpr bool always() const { return !all[0] && !none[0] && !started; }
-    constexpr Condition but_not(Name event) const { Condition c = *this; c.none[c.none[0] ? 1 : 0] = event; return c; }
+    constexpr Condition but_not(Name event) const {
+        Condition c = *this;
+        c.none[c.none[0] ? 1 : 0] = event;
+        return c;
+    }
 };
 constexpr Condition done(auto... events) { return {.all = {Name(events)...}}; }
 constexpr Condition not_done(auto... events) { return {.none = {Name(events)...}}; }
@@ -58,29 +62,74 @@ struct Change {
     float x = 0, y = 0;
     Name picture = {};  // or clip
     Condition only = {};
-    constexpr Change when(Condition c) const { Change copy = *this; copy.only = c; return copy; }
+    constexpr Change when(Condition c) const {
+        Change copy = *this;
+        copy.only = c;
+        return copy;
+    }
 };
 constexpr int last = 99999;  // a frame past the end: the finished state
 
 constexpr Change erase(auto... objects) { return {.kind = Change::Erase, .objects = {Name(objects)...}}; }
-constexpr Change raise(unsigned flags, auto... objects) { return {.kind = Change::Raise, .flags = flags, .objects = {Name(objects)...}}; }
-constexpr Change lower(unsigned flags, auto... objects) { return {.kind = Change::Lower, .flags = flags, .objects = {Name(objects)...}}; }
-constexpr Change frame(int frame, auto... objects) { return {.kind = Change::Frame, .objects = {Name(objects)...}, .frame = frame}; }
-constexpr Change place(Name object, float x, float y) { return {.kind = Change::Place, .objects = {object}, .x = x, .y = y}; }
+constexpr Change raise(unsigned flags, auto... objects) {
+    return {.kind = Change::Raise, .flags = flags, .objects = {Name(objects)...}};
+}
+constexpr Change lower(unsigned flags, auto... objects) {
+    return {.kind = Change::Lower, .flags = flags, .objects = {Name(objects)...}};
+}
+constexpr Change frame(int frame, auto... objects) {
+    return {.kind = Change::Frame, .objects = {Name(objects)...}, .frame = frame};
+}
+constexpr Change place(Name object, float x, float y) {
+    return {.kind = Change::Place, .objects = {object}, .x = x, .y = y};
+}
 constexpr Change picture(Name object, Name p) { return {.kind = Change::Picture, .objects = {object}, .picture = p}; }
-constexpr Change loop(Name object, Name clip = {}) { return {.kind = Change::Loop, .objects = {object}, .picture = clip}; }
-constexpr Change shade(Name object, float brightness) { return {.kind = Change::Shade, .objects = {object}, .x = brightness}; }  // 0 is black
-constexpr Change light(Name gate) { return {.kind = Change::Light, .objects = {gate}}; }  // the blinking light of a way that has opened
+constexpr Change loop(Name object, Name clip = {}) {
+    return {.kind = Change::Loop, .objects = {object}, .picture = clip};
+}
+constexpr Change shade(Name object, float brightness) {
+    return {.kind = Change::Shade, .objects = {object}, .x = brightness};
+}  // 0 is black
+constexpr Change light(Name gate) {
+    return {.kind = Change::Light, .objects = {gate}};
+}  // the blinking light of a way that has opened
 
 // ---- Steps take time, or happen once on the way. They are never replayed.
 
-struct Key { float time = 0, x = 0, y = 0; };
+struct Key {
+    float time = 0, x = 0, y = 0;
+};
 
 struct Step {
     enum Kind : unsigned char {
-        Clip, Video, Film, Fade, Move, MoveBy, Grow, Turn, Wait, Fly,  // the next step waits for these
-        Do, Sound, Voice, Ambience, Silence, Music, Theme, NoMusic, Caption,  // these are over at once
-        Take, Play, CloseZone, OpenZone, GoTo, Announce, KeyTask, Tutorial, Call
+        Clip,
+        Video,
+        Film,
+        Fade,
+        Move,
+        MoveBy,
+        Grow,
+        Turn,
+        Wait,
+        Fly,  // the next step waits for these
+        Do,
+        Sound,
+        Voice,
+        Ambience,
+        Silence,
+        Music,
+        Theme,
+        NoMusic,
+        Caption,  // these are over at once
+        Take,
+        Play,
+        CloseZone,
+        OpenZone,
+        GoTo,
+        Announce,
+        KeyTask,
+        Tutorial,
+        Call
     } kind = Do;
     Name object = {}, clip = {};
     std::array<Key, 4> keys{};
@@ -91,20 +140,36 @@ struct Step {
     Condition only = {};
     float beside = -1;  // starts that long after the step before it, which does not wait for it
 
-    constexpr Step when(Condition c) const { Step copy = *this; copy.only = c; return copy; }
-    // Any step, also one that is over at once: `take("get_cork").with_it(3.2f)` comes 3.2 s after its neighbour's start.
-    // It goes with that neighbour, also when that is left out.
-    constexpr Step with_it(float after = 0) const { Step copy = *this; copy.beside = after; return copy; }
+    constexpr Step when(Condition c) const {
+        Step copy = *this;
+        copy.only = c;
+        return copy;
+    }
+    // Any step, also one that is over at once: `take("get_cork").with_it(3.2f)` comes 3.2 s after its neighbour's
+    // start. It goes with that neighbour, also when that is left out.
+    constexpr Step with_it(float after = 0) const {
+        Step copy = *this;
+        copy.beside = after;
+        return copy;
+    }
 };
 
 constexpr Step clip(Name object, Name clip) { return {.kind = Step::Clip, .object = object, .clip = clip}; }
 constexpr Step video(Name object) { return {.kind = Step::Video, .object = object}; }
-constexpr Step film(Name object) { return {.kind = Step::Film, .object = object}; }  // over the whole screen; can be skipped
+constexpr Step film(Name object) {
+    return {.kind = Step::Film, .object = object};
+}  // over the whole screen; can be skipped
 constexpr Step fade(Name object, float from, float to, float seconds, float after = 0) {
-    return {.kind = Step::Fade, .object = object, .keys = {Key{0, from}, Key{after, from}, Key{after + seconds, to}}, .key_count = 3};
+    return {.kind = Step::Fade,
+            .object = object,
+            .keys = {Key{0, from}, Key{after, from}, Key{after + seconds, to}},
+            .key_count = 3};
 }
 constexpr Step blink(Name object) {  // gives way to a reaction, then is back
-    return {.kind = Step::Fade, .object = object, .keys = {Key{0, 1}, Key{.2f, 0}, Key{.6f, 0}, Key{.8f, 1}}, .key_count = 4};
+    return {.kind = Step::Fade,
+            .object = object,
+            .keys = {Key{0, 1}, Key{.2f, 0}, Key{.6f, 0}, Key{.8f, 1}},
+            .key_count = 4};
 }
 constexpr Step move(Name object, float x, float y, float to_x, float to_y, float seconds) {
     return {.kind = Step::Move, .object = object, .keys = {Key{0, x, y}, Key{seconds, to_x, to_y}}, .key_count = 2};
@@ -129,17 +194,21 @@ constexpr Step sound(Name path) { return {.kind = Step::Sound, .object = path}; 
 constexpr Step voice(Name path) { return {.kind = Step::Voice, .object = path}; }
 constexpr Step ambience(Name path, float fade = 0) { return {.kind = Step::Ambience, .object = path, .seconds = fade}; }
 constexpr Step silence(Name path, float fade = .2f) { return {.kind = Step::Silence, .object = path, .seconds = fade}; }
-constexpr Step music(Name path = {}, float seconds = 0) { return {.kind = Step::Music, .object = path, .seconds = seconds}; }  // then what comes by turns
+constexpr Step music(Name path = {}, float seconds = 0) {
+    return {.kind = Step::Music, .object = path, .seconds = seconds};
+}  // then what comes by turns
 constexpr Step theme(Name path) { return {.kind = Step::Theme, .object = path}; }  // again and again
 constexpr Step no_music() { return {.kind = Step::NoMusic}; }
 constexpr Step caption(Name text) { return {.kind = Step::Caption, .object = text}; }
-constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; }        // runs another row's pick-up
-constexpr Step play(Name event) { return {.kind = Step::Play, .object = event}; }        // another row's click or scene; in `then`, when nothing else plays
+constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; }  // runs another row's pick-up
+constexpr Step play(Name event) {
+    return {.kind = Step::Play, .object = event};
+}  // another row's click or scene; in `then`, when nothing else plays
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
 constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }
 constexpr Step announce(Name puzzle) { return {.kind = Step::Announce, .object = puzzle}; }
-constexpr Step key_task(Name task) { return {.kind = Step::KeyTask, .object = task}; }    // the next goal of the story
+constexpr Step key_task(Name task) { return {.kind = Step::KeyTask, .object = task}; }  // the next goal of the story
 constexpr Step tutorial(Name page) { return {.kind = Step::Tutorial, .object = page}; }
 constexpr Step call(void (*own)(StoryRoom&)) { return {.kind = Step::Call, .call = own}; }  // true oddities
 
@@ -156,47 +225,55 @@ struct PickUp {
 
 // Pressing a place with empty hands: a remark and a small reaction. Uses that answer alike share one of these.
 struct Feedback {
-    List<Name> places = {};       // in a use: further places that are no use's own
+    List<Name> places = {};  // in a use: further places that are no use's own
     Name caption = {}, sound = {};
     List<Step> play = {};
-    Condition needs = {};         // without it there is only the remark
-    Name item = {};               // answers this item dropped there, not a press: a near miss
+    Condition needs = {};  // without it there is only the remark
+    Name item = {};        // answers this item dropped there, not a press: a near miss
 };
 
 struct Use {
     Name event;
     Name item = {}, place = {};
-    Condition needs = {};         // for the place and for the zone's gate alike
+    Condition needs = {};  // for the place and for the zone's gate alike
     bool keeps_item = false;
     List<Change> begin = {};
     List<Step> play = {};
     List<Change> end = {};
-    List<Step> then = {};         // input is free again
+    List<Step> then = {};  // input is free again
     Feedback without = {};
 };
 
 // Something that is pressed and changes for good, or a scene that is watched.
 struct Click {
-    Name event = {};              // none: can be played again and again
+    Name event = {};  // none: can be played again and again
     Name place = {};
-    Condition waits_for = {};     // nobody presses it: plays once this has happened and the player is there
-    Condition needs = {};         // before that, a press is only answered with `too_early`
+    Condition waits_for = {};  // nobody presses it: plays once this has happened and the player is there
+    Condition needs = {};      // before that, a press is only answered with `too_early`
     Name too_early = {};
     Name sound = {};
-    bool locks = true;            // else the player goes on meanwhile
+    bool locks = true;  // else the player goes on meanwhile
     List<Change> begin = {};
     List<Step> play = {};
     List<Change> end = {};
     List<Step> then = {};
 };
 
-struct Collectible { Name event; List<Change> changes = {}; };
+struct Collectible {
+    Name event;
+    List<Change> changes = {};
+};
 
 // A small picture that opens into a big one. A row that takes the press of the big one for itself keeps it.
-struct Note { Name small, big = {}, sound = {}; };
+struct Note {
+    Name small, big = {}, sound = {};
+};
 
 // The last of these leaves nothing to do here.
-struct LastOf { List<Name> events = {}; bool closes_zone = true, erases_gate = true; };
+struct LastOf {
+    List<Name> events = {};
+    bool closes_zone = true, erases_gate = true;
+};
 
 // Uses that finish one mechanism between them, in any order: whoever comes last adds this to its own row.
 struct Together {
@@ -208,21 +285,24 @@ struct Together {
 };
 
 struct PuzzleRow {
-    Name name = {};               // "symbol" is won with "win_symbol"
+    Name name = {};                                     // "symbol" is won with "win_symbol"
     std::unique_ptr<Puzzle> (*make)(Level&) = nullptr;  // none yet: a press on the board stands in for it
     Name board = {};
-    List<Step> play = {};         // how the board goes when it is solved
+    List<Step> play = {};  // how the board goes when it is solved
     List<Change> end = {};
     List<Step> then = {};
 };
 
-struct At { float x = 0, y = 0; constexpr explicit operator bool() const { return x != 0 || y != 0; } };
+struct At {
+    float x = 0, y = 0;
+    constexpr explicit operator bool() const { return x != 0 || y != 0; }
+};
 
 struct Zone {
-    Name name;                    // the room's own name: what lies in the room itself
+    Name name;  // the room's own name: what lies in the room itself
     Name gate = {};
-    Name inside = {};             // another zone, when the gate lies there
-    Name look = {};               // of the frame: "over_frame", "under_frame" or "not_frame"
+    Name inside = {};  // another zone, when the gate lies there
+    Name look = {};    // of the frame: "over_frame", "under_frame" or "not_frame"
     At from = {}, to = {}, button = {};
     List<Click> clicks = {};
     List<PickUp> pick_ups = {};
@@ -241,29 +321,29 @@ struct Zone {
 // last of its events puts it away and takes the item out of the bar.
 struct Room {
     Name name;
-    Name ambience = {};           // "level1/env/aud_<room>_env" when not given
-    bool silent_start = false;    // no caption at the first visit
-    List<Name> ways = {};         // gates that are open from the start
-    List<Name> decor = {};        // moves for beauty only; stands still in the fast mode
+    Name ambience = {};         // "level1/env/aud_<room>_env" when not given
+    bool silent_start = false;  // no caption at the first visit
+    List<Name> ways = {};       // gates that are open from the start
+    List<Name> decor = {};      // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};
-    List<Step> opening = {}, closing = {};  // each time
+    List<Step> opening = {}, closing = {};                              // each time
     std::unique_ptr<StoryRoom> (*make)(Level&, const Room&) = nullptr;  // rooms with code of their own
 };
 
 // An item gathered piece by piece: shows what is there, and can be used when all is.
 struct PieceItem {
     Name item;
-    List<Name> events;            // in the order of the pieces
-    Name marks;                   // "inv_hotelsymbol_" is followed by the piece's number
+    List<Name> events;  // in the order of the pieces
+    Name marks;         // "inv_hotelsymbol_" is followed by the piece's number
     Name counter;
-    Name pictures;                // what flies into the bar, followed by the number
-    Name whole = {};              // takes the place of the pieces at the end
+    Name pictures;    // what flies into the bar, followed by the number
+    Name whole = {};  // takes the place of the pieces at the end
 };
 
 // A step of the way through a chapter. The order decides what a hint serves and what a load replays first.
 struct Walk {
     Name event;
-    Name room = {};               // where the map marks it
+    Name room = {};  // where the map marks it
     std::array<Name, 4> needs{};
 };
 

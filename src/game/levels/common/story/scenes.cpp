@@ -46,7 +46,8 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
             close_if_last(zone, event);
         }
         level_.story.run(row.then, *this);
-        const bool speaks = std::any_of(row.then.begin(), row.then.end(), [](const story::Step& step) { return step.kind == story::Step::Voice; });
+        const bool speaks = std::any_of(row.then.begin(), row.then.end(),
+                                        [](const story::Step& step) { return step.kind == story::Step::Voice; });
         if (speaks) level_.engine.motion.after(3, [this] { look_for_scenes(); });  // that is heard out first
         else look_for_scenes();
     };
@@ -60,8 +61,8 @@ void StoryRoom::look_for_scenes() {
     if (busy_ || level_.subroom.IsAnim() || level_.room.switching()) return;  // it is looked for again on arrival
     for (const Zone& zone : row_.zones)
         for (const story::Click& row : zone.clicks)
-            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !level_.progress.IsEventDone(row.event) &&
-                !beside_.contains(&row))
+            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) &&
+                !level_.progress.IsEventDone(row.event) && !beside_.contains(&row))
                 return play(zone, row);
 }
 

@@ -28,7 +28,9 @@ void Story::add(const story::Room& row) {
 }
 
 bool Story::holds(const story::Condition& c) const {
-    const auto done = [&](story::Name event) { return level_.progress.IsEventDone(event) || level_.progress.IsCollected(event); };
+    const auto done = [&](story::Name event) {
+        return level_.progress.IsEventDone(event) || level_.progress.IsCollected(event);
+    };
     for (story::Name event : c.all)
         if (event && !done(event)) return false;
     for (story::Name event : c.none)
@@ -175,7 +177,8 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
         ++i;
     }
     scene[whole.marks.text + std::to_string(number)].alpha = 1;
-    if (engine::Object* counter = scene.find(whole.counter)) level_.engine.motion.show_frame(*counter, counter->frame + 1);
+    if (engine::Object* counter = scene.find(whole.counter))
+        level_.engine.motion.show_frame(*counter, counter->frame + 1);
     level_.interface.inventory.InventoryItemAdd(item, from, whole.pictures.text + std::to_string(number));
     const bool complete = there == static_cast<int>(whole.events.size());
     scene[item].drag = complete;
@@ -186,7 +189,8 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
 
 bool Story::used_up(std::string_view item, std::string_view by) const {
     return std::all_of(uses.begin(), uses.end(), [&](const Candidate& use) {
-        return use.item != item || use.event.empty() || (use.event == by ? !use.keeps : level_.progress.IsEventDone(use.event));
+        return use.item != item || use.event.empty() ||
+               (use.event == by ? !use.keeps : level_.progress.IsEventDone(use.event));
     });
 }
 

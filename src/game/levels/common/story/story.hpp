@@ -19,7 +19,7 @@ class StoryRoom;
 
 // Where the hint button points for an event that is not done yet.
 struct Hint {
-    std::string type = {};                    // "get", "use", "click" or "win"
+    std::string type = {};  // "get", "use", "click" or "win"
     std::string room = {};
     std::string zz = {}, zz_gate = {};        // the zone and what opens it
     std::string subzz = {}, subzz_gate = {};  // a zone within that zone
@@ -32,7 +32,9 @@ public:
     explicit Story(Level& level) : level_(level) {}
 
     void add(const story::Room&);  // as a module of the level
-    void add_pieces(std::span<const story::PieceItem> pieces) { pieces_.insert(pieces_.end(), pieces.begin(), pieces.end()); }
+    void add_pieces(std::span<const story::PieceItem> pieces) {
+        pieces_.insert(pieces_.end(), pieces.begin(), pieces.end());
+    }
     const std::vector<StoryRoom*>& rooms() const { return rooms_; }
 
     bool holds(const story::Condition&) const;
@@ -42,12 +44,12 @@ public:
     // Runs the steps in turn. Comes to its end even when an object is missing or goes on the way.
     void run(std::span<const story::Step>, StoryRoom&, std::function<void()> end = {});
 
-    void take(std::string_view event);      // the pick-up of that name, as if its object had been pressed
-    void play(std::string_view event);      // the click or scene of that name
+    void take(std::string_view event);  // the pick-up of that name, as if its object had been pressed
+    void play(std::string_view event);  // the click or scene of that name
     void announce(std::string_view puzzle);
-    void drop(const std::string& item);     // tries the item where it was let go
-    void open(const std::string& item);     // its close-up, when it has one
-    void mark_items();                      // whether something can be done in those that open
+    void drop(const std::string& item);  // tries the item where it was let go
+    void open(const std::string& item);  // its close-up, when it has one
+    void mark_items();                   // whether something can be done in those that open
     void key_task(const std::string& task, std::function<void()> read = {});
     void tutorial(const std::string& page);
 
@@ -57,7 +59,11 @@ public:
 
     std::map<std::string, Hint, std::less<>> hints;
     std::map<std::string, std::function<void()>, std::less<>> pick_ups, clicks, puzzles;
-    struct Candidate { std::string item, event; bool keeps; std::function<bool()> takes; };  // no event: only a remark
+    struct Candidate {
+        std::string item, event;
+        bool keeps;
+        std::function<bool()> takes;
+    };  // no event: only a remark
     std::vector<Candidate> uses;
 
 private:

@@ -54,7 +54,8 @@ void StoryItem::mark() {
         scene[plus].red = scene[plus].green = scene[plus].blue = .6f;
     }
     const ProfileRecord& record = level_.app.record;
-    scene[plus].visible = scene[light].visible = record.gamemode != Hardcore && (record.gamemode != Custom || record.gamemode_custom.plus_inv);
+    scene[plus].visible = scene[light].visible =
+        record.gamemode != Hardcore && (record.gamemode != Custom || record.gamemode_custom.plus_inv);
     scene[light].alpha = has_work() ? 1.f : 0.f;
 }
 

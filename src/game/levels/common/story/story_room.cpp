@@ -36,14 +36,20 @@ struct StoryRoom::ZonePlace : Place {
         room.level_.story.run(row.closing, room);
     }
     void Close() override {
-        for (const story::Note& note : row.notes) room.level_.notes.NoteScaleClose(note.small.text, story::big_of(note));
+        for (const story::Note& note : row.notes)
+            room.level_.notes.NoteScaleClose(note.small.text, story::big_of(note));
         room.look_for_scenes();
     }
-    void Reset() override { if (puzzle) puzzle->Reset(); }
-    void Skip() override { if (puzzle) puzzle->Skip(); }
+    void Reset() override {
+        if (puzzle) puzzle->Reset();
+    }
+    void Skip() override {
+        if (puzzle) puzzle->Skip();
+    }
 };
 
-StoryRoom::StoryRoom(Level& level, const story::Room& row) : level_(level), row_(row), name_(row.name.text), home_(name_), folder_(level.name + "/") {}
+StoryRoom::StoryRoom(Level& level, const story::Room& row)
+    : level_(level), row_(row), name_(row.name.text), home_(name_), folder_(level.name + "/") {}
 StoryRoom::~StoryRoom() = default;
 
 std::string StoryRoom::path(std::string_view kind, std::string_view name) const {
@@ -57,7 +63,9 @@ void StoryRoom::Init() {
             level_.scene.attach(zone.name, "room_hub");
             zones_.push_back(std::make_unique<ZonePlace>(*this, zone));
             level_.add_place(zone.name.text, zones_.back().get());
-            if (zone.gate) bind(zone.gate.text, [this, name = std::string(zone.name.text)] { open(name); }, CURSOR_LOUPE);
+            if (zone.gate)
+                bind(
+                    zone.gate.text, [this, name = std::string(zone.name.text)] { open(name); }, CURSOR_LOUPE);
         }
         for (const auto& row : zone.notes) add_note(zone, row);
         for (const auto& row : zone.pick_ups) add(zone, row);
@@ -71,15 +79,19 @@ void StoryRoom::Init() {
         add_last_of(zone);
     }
     for (const std::string& gate : story::ways_of(row_))
-        bind(gate, [this, to = story::behind(gate, name_)] { level_.room.GotoRoom(to); }, gate[1] == 'r' ? CURSOR_UP : CURSOR_LOUPE);
+        bind(
+            gate, [this, to = story::behind(gate, name_)] { level_.room.GotoRoom(to); },
+            gate[1] == 'r' ? CURSOR_UP : CURSOR_LOUPE);
     add_modes();
 }
 
 void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
     level_.story.puzzles[puzzle.name()] = [&puzzle] { puzzle.announce(); };
     puzzle.play = [this, &zone](std::function<void()> end) {
-        for (const story::Change& change : zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile
-            if (change.kind == story::Change::Erase && std::count(change.objects.begin(), change.objects.end(), zone.gate))
+        for (const story::Change& change :
+             zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile
+            if (change.kind == story::Change::Erase &&
+                std::count(change.objects.begin(), change.objects.end(), zone.gate))
                 level_.scene[zone.gate].input = false;
         perform(zone.puzzle.play, std::move(end));
     };
@@ -97,7 +109,8 @@ void StoryRoom::add_last_of(const Zone& zone) {
     const auto check = [this, &zone] {
         if (zone.last_of.erases_gate && nothing_left(zone)) erase_gate(zone);
     };
-    for (story::Name event : zone.last_of.events) on(event, check, is_item()), on(std::string(event) + "_end", check, is_item());
+    for (story::Name event : zone.last_of.events)
+        on(event, check, is_item()), on(std::string(event) + "_end", check, is_item());
 }
 
 void StoryRoom::bind(const std::string& object, std::function<void()> press, int cursor) {
@@ -110,7 +123,8 @@ void StoryRoom::on(std::string_view event, std::function<void()> handler, bool a
 
 // A load raises the event itself; in play, what comes before the scene and what comes after it are raised apart. How an
 // item looks in the bar changes wherever the player is.
-void StoryRoom::changes(const std::string& event, const std::function<void()>& begin, const std::function<void()>& end) {
+void StoryRoom::changes(const std::string& event, const std::function<void()>& begin,
+                        const std::function<void()>& end) {
     on(event, begin, is_item()), on(event, end);
     on(event + "_beg", begin), on(event + "_end", end);
 }
@@ -131,18 +145,25 @@ void StoryRoom::leave(const Zone& zone) {
 }
 void StoryRoom::erase_gate(const Zone& zone) { level_.scene.erase(zone.gate); }
 
-void StoryRoom::hint(const Zone& zone, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string place) {
+void StoryRoom::hint(const Zone& zone, std::string_view event, std::string type, std::string get_obj,
+                     std::string inv_obj, std::string place) {
     Hint hint = way_to(row_, zone);
-    hint.type = std::move(type), hint.get_obj = std::move(get_obj), hint.inv_obj = std::move(inv_obj), hint.use_place = std::move(place);
+    hint.type = std::move(type), hint.get_obj = std::move(get_obj), hint.inv_obj = std::move(inv_obj),
+    hint.use_place = std::move(place);
     level_.story.hints[std::string(event)] = std::move(hint);
 }
 
 Hint way_to(const story::Room& room, const story::Zone& zone) {
-    if (story::is_item(room)) return {.room = "int_deploy_inv", .zz = room.name.text, .zz_gate = story::short_name(room.name)};
+    if (story::is_item(room))
+        return {.room = "int_deploy_inv", .zz = room.name.text, .zz_gate = story::short_name(room.name)};
     if (zone.name == room.name) return {.room = room.name.text};
     for (const Zone& outer : room.zones)
         if (zone.inside && outer.name == zone.inside)
-            return {.room = room.name.text, .zz = outer.name.text, .zz_gate = outer.gate.text, .subzz = zone.name.text, .subzz_gate = zone.gate.text};
+            return {.room = room.name.text,
+                    .zz = outer.name.text,
+                    .zz_gate = outer.gate.text,
+                    .subzz = zone.name.text,
+                    .subzz_gate = zone.gate.text};
     return {.room = room.name.text, .zz = zone.name.text, .zz_gate = zone.gate.text};
 }
 
@@ -165,18 +186,24 @@ void StoryRoom::add_modes() {
         if (zone.name != name_) parents.push_back(zone.name.text);
     }
     const std::string short_name = story::short_name(name_);
-    on("update_game_mode_" + short_name, [this, parents, gates] {
-        const ProfileRecord& record = level_.app.record;
-        const auto effect = [&](bool wanted, const char* name) {
-            return record.gamemode == Custom && !wanted ? std::string() : "assets/levels/common/fx/" + std::string(name);
-        };
-        const std::string area = effect(record.gamemode_custom.sparkle_area, "sparkle_effect");
-        level_.items.TurnChildGfx(parents, name_, area);
-        for (const std::string& gate : gates)
-            level_.scene[gate].picture = gate.starts_with("gho_") ? effect(record.gamemode_custom.sparkle_ho, "ho_effect") : area;
-    }, is_item());
+    on(
+        "update_game_mode_" + short_name,
+        [this, parents, gates] {
+            const ProfileRecord& record = level_.app.record;
+            const auto effect = [&](bool wanted, const char* name) {
+                return record.gamemode == Custom && !wanted ? std::string()
+                                                            : "assets/levels/common/fx/" + std::string(name);
+            };
+            const std::string area = effect(record.gamemode_custom.sparkle_area, "sparkle_effect");
+            level_.items.TurnChildGfx(parents, name_, area);
+            for (const std::string& gate : gates)
+                level_.scene[gate].picture =
+                    gate.starts_with("gho_") ? effect(record.gamemode_custom.sparkle_ho, "ho_effect") : area;
+        },
+        is_item());
     on("update_performance_mode_" + short_name, [this] {
-        for (story::Name object : row_.decor) level_.scene[object].active = level_.engine.settings.performance_mode != 1;
+        for (story::Name object : row_.decor)
+            level_.scene[object].active = level_.engine.settings.performance_mode != 1;
     });
 }
 
@@ -184,7 +211,8 @@ void StoryRoom::PreOpen() {
     for (const Zone& zone : row_.zones)
         for (const story::Collectible& row : zone.collectibles)
             level_.items.Flicker(group_of(row, zone), seen_as(row, zone, "collect"), seen_as(row, zone, "replace"));
-    level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))}, 2.5f);
+    level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))},
+                         2.5f);
 }
 
 void StoryRoom::Open() {

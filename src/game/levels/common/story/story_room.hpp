@@ -36,8 +36,8 @@ public:
 
 protected:
     bool is_item() const { return home_ != name_; }
-    virtual void happen(const std::string& event);      // tells those who subscribe to it
-    virtual void leave(const story::Zone&);             // nothing is left to do there
+    virtual void happen(const std::string& event);  // tells those who subscribe to it
+    virtual void leave(const story::Zone&);         // nothing is left to do there
     virtual void erase_gate(const story::Zone&);
 
     Level& level_;
@@ -71,7 +71,8 @@ private:
     bool nothing_left(const story::Zone&) const;
     void close_if_last(const story::Zone&, std::string_view event);
     const story::Note* note_behind(const story::Zone&, std::string_view object) const;
-    void hint(const story::Zone&, std::string_view event, std::string type, std::string get_obj, std::string inv_obj, std::string use_place);
+    void hint(const story::Zone&, std::string_view event, std::string type, std::string get_obj, std::string inv_obj,
+              std::string use_place);
 
     const std::string folder_;
     std::vector<std::unique_ptr<ZonePlace>> zones_;

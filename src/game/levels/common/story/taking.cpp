@@ -34,7 +34,8 @@ void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
 void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
     const std::string event = row.event.text;
     if (level_.progress.IsEventDone(event) || (row.play.size() && busy_)) return;
-    if (const story::Note* note = note_behind(zone, object_of(row, zone))) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
+    if (const story::Note* note = note_behind(zone, object_of(row, zone)))
+        level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
     const auto taken = [this, event, &zone, &row] {
         close_if_last(zone, event);
         level_.story.run(row.then, *this);
@@ -57,7 +58,8 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
 
 bool StoryRoom::nothing_left(const Zone& zone) const {
     const auto& all = zone.last_of.events;
-    return std::all_of(all.begin(), all.end(), [&](story::Name event) { return level_.story.holds(story::done(event)); });
+    return std::all_of(all.begin(), all.end(),
+                       [&](story::Name event) { return level_.story.holds(story::done(event)); });
 }
 
 void StoryRoom::close_if_last(const Zone& zone, std::string_view event) {
@@ -69,7 +71,8 @@ void StoryRoom::close_if_last(const Zone& zone, std::string_view event) {
 // ---- notes and collectibles
 
 const story::Note* StoryRoom::note_behind(const Zone& zone, std::string_view object) const {
-    const auto found = std::find_if(zone.notes.begin(), zone.notes.end(), [&](const story::Note& note) { return story::big_of(note) == object; });
+    const auto found = std::find_if(zone.notes.begin(), zone.notes.end(),
+                                    [&](const story::Note& note) { return story::big_of(note) == object; });
     return found == zone.notes.end() ? nullptr : found;
 }
 
@@ -80,7 +83,8 @@ void StoryRoom::add_note(const Zone&, const story::Note& row) {
 }
 
 void StoryRoom::add(const Zone& zone, const story::Collectible& row) {
-    bind(object_of(row, zone), [this, &zone, &row] { collect(zone, row); }, CURSOR_GET);
+    bind(
+        object_of(row, zone), [this, &zone, &row] { collect(zone, row); }, CURSOR_GET);
     on(row.event, [this, &row, group = group_of(row, zone)] {
         level_.scene.erase(group);
         level_.story.apply(row.changes);

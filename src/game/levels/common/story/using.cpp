@@ -55,7 +55,9 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
 
 void StoryRoom::add(const Zone&, const story::Together& row) {
     const auto finish = [this, &row] {
-        if (!std::all_of(row.events.begin(), row.events.end(), [&](story::Name e) { return level_.progress.IsEventDone(e); })) return;
+        if (!std::all_of(row.events.begin(), row.events.end(),
+                         [&](story::Name e) { return level_.progress.IsEventDone(e); }))
+            return;
         level_.story.apply(row.begin);
         level_.story.apply(row.end);
     };
@@ -65,7 +67,8 @@ void StoryRoom::add(const Zone&, const story::Together& row) {
 const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view event) const {
     for (const story::Together& row : zone.together) {
         const bool belongs = std::find(row.events.begin(), row.events.end(), event) != row.events.end();
-        if (belongs && std::all_of(row.events.begin(), row.events.end(), [&](story::Name e) { return e == event || level_.progress.IsEventDone(e); }))
+        if (belongs && std::all_of(row.events.begin(), row.events.end(),
+                                   [&](story::Name e) { return e == event || level_.progress.IsEventDone(e); }))
             return &row;
     }
     return nullptr;
@@ -81,10 +84,10 @@ void StoryRoom::add_feedback(const std::string& place, const story::Feedback& ro
     };
     if (!row.item) return bind(place, answer, CURSOR_HAND);
     level_.story.uses.push_back({row.item.text, "", true, [this, place, &row, answer] {
-        const bool dropped_here = level_.items.ApplyObj(row.item, place);
-        if (dropped_here) answer();
-        return dropped_here;
-    }});
+                                     const bool dropped_here = level_.items.ApplyObj(row.item, place);
+                                     if (dropped_here) answer();
+                                     return dropped_here;
+                                 }});
 }
 
 }  // namespace game

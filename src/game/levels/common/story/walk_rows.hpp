@@ -12,8 +12,8 @@ namespace game::story {
 
 struct Mention {
     const Zone* zone = nullptr;
-    std::string event;    // "" for remarks and what happens at every opening
-    std::string anchor;   // the place or thing that the row is about
+    std::string event;   // "" for remarks and what happens at every opening
+    std::string anchor;  // the place or thing that the row is about
 };
 
 struct RowVisitor {
@@ -34,10 +34,13 @@ inline void walk(std::span<const Step> steps, const Mention& where, const RowVis
 // In the order in which things are first touched: begin, steps, end.
 inline void walk(const Room& room, const RowVisitor& visitor) {
     const auto all = [&](const auto& row, List<Change> begin, const Mention& where) {
-        walk(begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor), walk(row.then, where, visitor);
+        walk(begin, where, visitor), walk(row.play, where, visitor), walk(row.end, where, visitor),
+            walk(row.then, where, visitor);
     };
     for (const Zone& zone : room.zones) {
-        const auto feedback = [&](const Feedback& row, const std::string& place) { walk(row.play, {&zone, "", place}, visitor); };
+        const auto feedback = [&](const Feedback& row, const std::string& place) {
+            walk(row.play, {&zone, "", place}, visitor);
+        };
         for (const Click& row : zone.clicks) {
             const Mention where{&zone, row.event.text, row.waits_for.always() ? place_of(row, zone) : ""};
             all(row, row.begin, where);
@@ -59,26 +62,33 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
             all(row, row.begin, where);
         }
         for (const Feedback& row : zone.feedback) feedback(row, row.places.size() ? row.places.begin()->text : "");
-        for (const Collectible& row : zone.collectibles) walk(row.changes, {&zone, row.event.text, object_of(row, zone)}, visitor);
+        for (const Collectible& row : zone.collectibles)
+            walk(row.changes, {&zone, row.event.text, object_of(row, zone)}, visitor);
         if (zone.puzzle.name) {
             const Mention where{&zone, "win_" + std::string(zone.puzzle.name.text), zone.puzzle.board.text};
-            walk(zone.puzzle.play, where, visitor), walk(zone.puzzle.end, where, visitor), walk(zone.puzzle.then, where, visitor);
+            walk(zone.puzzle.play, where, visitor), walk(zone.puzzle.end, where, visitor),
+                walk(zone.puzzle.then, where, visitor);
         }
         walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
     }
-    for (const auto& steps : {room.opening, room.closing}) walk(steps, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);
+    for (const auto& steps : {room.opening, room.closing})
+        walk(steps, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);
 }
 
-// The gates of a room that lead to other rooms, scenes and mini-games: those its rows open, and the ways that are there.
+// The gates of a room that lead to other rooms, scenes and mini-games: those its rows open, and the ways that are
+// there.
 inline std::vector<std::string> ways_of(const Room& room) {
     std::vector<std::string> gates;
     std::set<std::string> known;
     const auto note = [&](Name name) {
-        if (name && !behind(name, room.name).empty() && !std::string_view(name).ends_with("_focus") && known.insert(name.text).second)
+        if (name && !behind(name, room.name).empty() && !std::string_view(name).ends_with("_focus") &&
+            known.insert(name.text).second)
             gates.push_back(name.text);
     };
     for (Name gate : room.ways) note(gate);
-    walk(room, {.change = [&](const Change& change, const Mention&) { for (Name name : change.objects) note(name); }});
+    walk(room, {.change = [&](const Change& change, const Mention&) {
+             for (Name name : change.objects) note(name);
+         }});
     return gates;
 }
 

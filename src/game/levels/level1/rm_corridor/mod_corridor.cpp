@@ -3,6 +3,7 @@
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
+// clang-format off
 
 constexpr Feedback no_comb = {
     .places = {"obj_room312_hh_box_right", "obj_room312_hh_box_right2"}, .caption = "bbt_room312_use_amuletcomb", .sound = "aud_xx_use_amuletcomb",
@@ -273,4 +274,5 @@ constexpr Room corridor = {
     },
 };
 
+// clang-format on
 }  // namespace game::story

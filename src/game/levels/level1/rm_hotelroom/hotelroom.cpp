@@ -6,8 +6,13 @@ namespace game {
 
 namespace {
 // Of the HUD, what the film must not show.
-constexpr const char* widgets[] = {"int_inventory", "int_button_hint", "int_button_map", "int_strategy_guide",
-                                   "int_button_morph", "int_button_menu", "int_button_all_collectibles"};
+constexpr const char* widgets[] = {"int_inventory",
+                                   "int_button_hint",
+                                   "int_button_map",
+                                   "int_strategy_guide",
+                                   "int_button_morph",
+                                   "int_button_menu",
+                                   "int_button_all_collectibles"};
 constexpr const char* window = "level1/env/aud_window1_env";
 }  // namespace
 
@@ -54,6 +59,8 @@ void Hotelroom::intro_over() {
     level().audio.PlayMusEnv("mus_env/aud_track1_mus_env", false, 75);
 }
 
-std::unique_ptr<StoryRoom> make_hotelroom(Level& level, const story::Room& row) { return std::make_unique<Hotelroom>(level, row); }
+std::unique_ptr<StoryRoom> make_hotelroom(Level& level, const story::Room& row) {
+    return std::make_unique<Hotelroom>(level, row);
+}
 
 }  // namespace game

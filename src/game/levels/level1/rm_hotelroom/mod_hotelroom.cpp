@@ -4,6 +4,7 @@
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
+// clang-format off
 
 constexpr Room hotelroom = {
     .name = "rm_hotelroom",
@@ -177,4 +178,5 @@ constexpr Room hotelroom = {
     .make = make_hotelroom,
 };
 
+// clang-format on
 }  // namespace game::story

@@ -7,14 +7,17 @@
 namespace game {
 
 namespace {
-constexpr engine::Point coors[9] = {{-64, -164}, {72, -164}, {207, -164}, {-64, -13}, {72, -13}, {207, -13}, {-64, 142}, {72, 142}, {207, 142}};
+constexpr engine::Point coors[9] = {{-64, -164}, {72, -164}, {207, -164}, {-64, -13}, {72, -13},
+                                    {207, -13},  {-64, 142}, {72, 142},   {207, 142}};
 constexpr float slide_time = .5f, skip_time = 2;
 
 std::string sprite(int tile) { return "spr_wardrobe_symbol_sym" + std::to_string(tile); }
 }  // namespace
 
 Symbol::Symbol(Level& level) : Puzzle(level, "symbol") {
-    for (int tile = 1; tile <= 8; ++tile) level.bind(level.scene[sprite(tile)], [this, tile] { Click(tile); }, CURSOR_HAND);
+    for (int tile = 1; tile <= 8; ++tile)
+        level.bind(
+            level.scene[sprite(tile)], [this, tile] { Click(tile); }, CURSOR_HAND);
 }
 
 void Symbol::save() { entry().state = write_numbers({rules_.cells.begin(), rules_.cells.end()}); }
@@ -40,10 +43,11 @@ void Symbol::Click(int tile) {
     level_.items.Lock(true);
     level_.audio.PlayAudio(Audio::Sfx, "level1/sfx/aud_mmg_move1");
     level_.scene[sprite(0)].x = coors[from].x, level_.scene[sprite(0)].y = coors[from].y;
-    level_.engine.motion.tween(sprite(tile), engine::Position, {{0, 0, coors[from]}, {slide_time, 0, coors[*to]}}, {.end = [this] {
-        level_.items.Lock(false);
-        if (solved()) Win();
-    }});
+    level_.engine.motion.tween(sprite(tile), engine::Position, {{0, 0, coors[from]}, {slide_time, 0, coors[*to]}},
+                               {.end = [this] {
+                                   level_.items.Lock(false);
+                                   if (solved()) Win();
+                               }});
 }
 
 void Symbol::Reset() {

@@ -6,7 +6,9 @@
 
 namespace game {
 
-int SymbolRules::cell_of(int tile) const { return static_cast<int>(std::find(cells.begin(), cells.end(), tile) - cells.begin()); }
+int SymbolRules::cell_of(int tile) const {
+    return static_cast<int>(std::find(cells.begin(), cells.end(), tile) - cells.begin());
+}
 
 std::optional<int> SymbolRules::press(int tile) {
     const int from = cell_of(tile), gap = cell_of(0);
