@@ -1,4 +1,5 @@
 // How fast the game steps, loads and plays without its window.
+#include "engine/assets.hpp"
 #include "engine/engine.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -49,7 +50,7 @@ BENCHMARK(step_of_a_large_scene)->Unit(benchmark::kMicrosecond);
 static void level_load(benchmark::State& state) {
     const Folder players;
     engine::Engine engine(1);
-    game::App app(engine, {ASSETS, players.path});
+    game::App app(engine, {engine::assets(), players.path});
     for (auto _ : state) {
         app.Start("level1");
         engine.step(frame);
@@ -61,7 +62,7 @@ BENCHMARK(level_load)->Unit(benchmark::kMillisecond);
 static void a_second_of_play(benchmark::State& state) {
     const Folder players;
     engine::Engine engine(1);
-    game::App app(engine, {ASSETS, players.path});
+    game::App app(engine, {engine::assets(), players.path});
     app.Start("level1");
     for (int i = 0; i < 60 * 40; ++i) {  // the film runs out, and what asks to be read is put away
         if (i % 60 == 0) engine.pointer.press({512, 330}), engine.pointer.release({512, 330});

@@ -3,6 +3,7 @@
 //   look rm_corridor corridor.png use_cork    when everything before "use_cork" has been done
 //   look deploy_inv_postcard card.png         an item that opens
 #include "desktop/window.hpp"
+#include "engine/assets.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/level1/mod_level1.hpp"
@@ -24,8 +25,8 @@ int main(int count, char** words) {
     const auto profiles = std::filesystem::temp_directory_path() / ("look-" + std::to_string(getpid()));
     try {
         engine::Engine engine(1);
-        desktop::Window window(engine, ASSETS, 1024, 768);
-        game::App app(engine, {ASSETS, profiles});
+        desktop::Window window(engine, engine::assets(), 1024, 768);
+        game::App app(engine, {engine::assets(), profiles});
         const auto pass = [&](int frames) {
             while (frames-- > 0) window.frame();
         };

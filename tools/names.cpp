@@ -1,4 +1,5 @@
 // Lists every name that the game knows, also those that it derives: objects, events, items, texts and sounds.
+#include "engine/assets.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/levels/level1/mod_level1.hpp"
@@ -10,7 +11,7 @@
 using namespace game::story;
 
 int main() {
-    tools::StorySearch search(ASSETS);
+    tools::StorySearch search(engine::assets());
     game::Level& level = search.level();
     std::set<std::string> names;
     level.scene.each([&](engine::Object& object) { names.insert({object.name, object.picture}); });

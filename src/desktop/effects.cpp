@@ -1,6 +1,6 @@
 #include "desktop/effects.hpp"
 
-#include "desktop/painting.hpp"
+#include "desktop/paint/painting.hpp"
 
 #include <cmath>
 

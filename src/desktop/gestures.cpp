@@ -1,6 +1,6 @@
 #include "desktop/gestures.hpp"
 
-#include "desktop/painting.hpp"
+#include "desktop/paint/painting.hpp"
 
 #include <cmath>
 #include <initializer_list>

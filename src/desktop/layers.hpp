@@ -1,7 +1,7 @@
 // The list of pictures that make up a frame, and the drawing of the parts of it that have changed.
 #pragma once
 
-#include "desktop/pixels.hpp"
+#include "desktop/paint/pixels.hpp"
 #include "engine/scene.hpp"
 
 #include <memory>

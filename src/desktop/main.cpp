@@ -1,5 +1,5 @@
 #include "desktop/options.hpp"
-#include "desktop/sound.hpp"
+#include "desktop/sound/sound.hpp"
 #include "desktop/window.hpp"
 #include "game/shared/app.hpp"
 

@@ -1,4 +1,5 @@
 #include "desktop/options.hpp"
+#include "engine/assets.hpp"
 
 #include <cstdio>
 #include <cstdlib>
@@ -26,7 +27,7 @@ std::filesystem::path usual_profiles() {
 
 Options read_options(int count, char** words) {
     Options options;
-    options.assets = ASSETS;
+    options.assets = engine::assets();
     options.profiles = usual_profiles();
     const auto wrong = [&](const std::string& what) {
         std::fprintf(stderr, "%s\nTry --help.\n", what.c_str());

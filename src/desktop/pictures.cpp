@@ -1,6 +1,6 @@
 #include "desktop/pictures.hpp"
 
-#include "desktop/shapes.hpp"
+#include "desktop/paint/shapes.hpp"
 
 #include <SDL2/SDL_image.h>
 

@@ -1,10 +1,10 @@
 // All pictures that are shown, made once at the size they are shown in, ahead of time and by helpers.
 #pragma once
 
-#include "desktop/emoji.hpp"
 #include "desktop/layers.hpp"
 #include "desktop/letters.hpp"
-#include "desktop/vocabulary.hpp"
+#include "desktop/paint/emoji.hpp"
+#include "desktop/paint/vocabulary.hpp"
 
 #include <condition_variable>
 #include <deque>

@@ -1,7 +1,7 @@
 #include "game/levels/level1/mod_level1.hpp"
 
+#include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/level1/rooms.hpp"
-#include "game/scenery/scenery.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 

@@ -1,0 +1,112 @@
+// What the painters of shapes share: the words of a description, grain and noise, and light on raised surfaces.
+#pragma once
+
+#include "desktop/paint/pixels.hpp"
+#include "engine/object.hpp"
+
+#include <array>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace desktop {
+
+using engine::Point;
+
+// The words of "shape:NAME key=value ...".
+struct Words {
+    explicit Words(std::string_view description);
+    float number(std::string_view key, float otherwise) const;
+    Colour colour(std::string_view key, Colour otherwise) const;
+    std::string word(std::string_view key, std::string_view otherwise = "") const;
+
+    std::string name;
+    std::map<std::string, std::string, std::less<>> values;
+};
+Colour hex(unsigned rgb, float a = 1);
+
+// The colour at a point; both count in design pixels from the middle of the picture.
+using Painter = std::function<Colour(Point)>;
+struct Sheet {
+    const Words& words;
+    float w, h;  // in design pixels
+};
+
+// Even values between 0 and 1 that look random but belong to their place.
+float chance(int x, int y, int seed = 0);
+float noise(float x, float y, int seed = 0);
+float clouds(float x, float y, int seed = 0);  // noise in several sizes
+
+// Between light as it adds up and colours as they are shown.
+inline Colour light_of(Colour c) { return {c.r * c.r, c.g * c.g, c.b * c.b, c.a}; }
+Colour shown(Colour light);
+
+// Boards of about that width that lie along y. `gap` darkens between them.
+Colour planks(Point, Colour wood, float width, int seed = 0);
+Colour grain(Point, Colour wood, int seed = 0);
+
+// Distances to the edge of a form; negative inside.
+float to_box(Point, float half_w, float half_h, float round = 0);
+float to_line(Point, Point from, Point to);
+
+// A raised surface, lit from the upper left.
+struct Relief {
+    float height = 0;
+    Colour colour;
+    float gloss = 0.2f;
+};
+Colour lit(const std::function<Relief(Point)>&, Point);
+
+// A surface seen from near, under a lamp to the upper left; `w` and `h` are the picture's size.
+Colour near_light(Colour surface, Point, float w, float h);
+
+Painter paint_room(const Sheet&);
+Painter paint_corridor(const Sheet&);
+Painter paint_wall(const Sheet&);
+Painter paint_stage(const Sheet&);
+
+Painter paint_boards(const Sheet&);
+Painter paint_shelf(const Sheet&);
+Painter paint_wardrobe(const Sheet&);
+Painter paint_door(const Sheet&);
+Painter paint_drawer(const Sheet&);
+Painter paint_window(const Sheet&);
+Painter paint_tiles(const Sheet&);
+Painter paint_fusebox(const Sheet&);
+Painter paint_stone(const Sheet&);
+Painter paint_cloth(const Sheet&);
+
+Painter paint_outside(const Sheet&);
+Painter paint_cave(const Sheet&);
+
+Painter paint_corkscrew(const Sheet&);
+Painter paint_cork(const Sheet&);
+Painter paint_fuse(const Sheet&);
+Painter paint_bottle(const Sheet&);
+Painter paint_oilcan(const Sheet&);
+Painter paint_branch(const Sheet&);
+
+Painter paint_bar(const Sheet&);
+Painter paint_slot(const Sheet&);
+Painter paint_arrow(const Sheet&);
+Painter paint_button(const Sheet&);
+Painter paint_close(const Sheet&);
+Painter paint_caption(const Sheet&);
+Painter paint_frame(const Sheet&);
+Painter paint_panel(const Sheet&);
+Painter paint_paper(const Sheet&);
+Painter paint_tag(const Sheet&);
+Painter paint_marker(const Sheet&);
+Painter paint_plus(const Sheet&);
+Painter paint_keyhole(const Sheet&);
+Painter paint_glow(const Sheet&);
+Painter paint_vignette(const Sheet&);
+Painter paint_spark(const Sheet&);
+Painter paint_puff(const Sheet&);
+Painter paint_pointer(const Sheet&);
+
+// A night sky with mountains, to be seen through a window; x and y run from -1 to 1.
+Colour mountain_night(Point);
+
+}  // namespace desktop

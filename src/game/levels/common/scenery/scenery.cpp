@@ -1,0 +1,390 @@
+#include "game/levels/common/scenery/scenery.hpp"
+
+#include "engine/report.hpp"
+#include "game/levels/common/scenery/scene_file.hpp"
+#include "game/levels/common/story/walk_rows.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <set>
+
+namespace game {
+
+using engine::Kind;
+using engine::Object;
+using engine::Point;
+using story::Change;
+using story::Mention;
+using story::Zone;
+
+namespace {
+
+Kind kind_of(std::string_view name) {
+    const std::string_view prefix = GetObjectPrefix(name);
+    if (prefix == "spr" || prefix == "inv" || prefix == "gfx") return Kind::Sprite;
+    if (prefix == "anm") return Kind::Animation;
+    if (prefix == "vid") return Kind::Video;
+    if (prefix == "txt") return Kind::Text;
+    if (prefix == "tmr") return Kind::Timer;
+    if (prefix == "pfx") return Kind::Particles;
+    return Kind::Object;
+}
+
+bool is_gate(std::string_view name) {
+    return name.size() > 3 && name[0] == 'g' && name[3] == '_' && !name.starts_with("gfx");
+}
+
+void tint(Object& object, const std::string& light) {
+    if (light.empty()) return;
+    const long colour = std::strtol(light.c_str(), nullptr, 16);
+    object.red = static_cast<float>(colour >> 16 & 255) / 255;
+    object.green = static_cast<float>(colour >> 8 & 255) / 255;
+    object.blue = static_cast<float>(colour & 255) / 255;
+}
+
+// Who lies over whom, unless the scene file says otherwise.
+float layer_of(const std::string& name, bool taken) {
+    if (name.starts_with("gfx_") || is_gate(name)) return 6;
+    if (taken) return 4;
+    return name.starts_with("obj_") ? 3 : 2;
+}
+
+class Builder {
+public:
+    Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states)
+        : level_(level),
+          room_(room),
+          states_(states),
+          file_(scene_of(level.app.folders.assets / "levels" / level.name, room)) {}
+
+    void build() {
+        make_place(room_.name.text, !story::is_item(room_));
+        for (const Zone& zone : room_.zones)
+            if (zone.name != room_.name) make_place(zone.name.text, false);
+        collect();
+        for (const std::string& name : order_) make(name);
+        for (const SceneLine& line : file_.lines())  // what no row speaks of only makes the place pleasant
+            if (!level_.scene.find(line.name)) make_decoration(line);
+    }
+
+private:
+    // What the rows say of a thing: the zone it lies in, and the place or thing that its row is about.
+    struct Thing {
+        std::string owner, anchor;
+        bool taken = false, pressed = false;
+    };
+    static constexpr const char* decor = "decor";  // as an anchor: moves for beauty only, and is not drawn here
+
+    // The longest name of a zone that the thing's own name begins with; else the zone whose row speaks of it.
+    std::string owner_of(const std::string& name, const Zone* speaks) const {
+        const std::string rest = is_gate(name) ? name.substr(4) : story::short_name(name);
+        std::string owner, longest;
+        for (const Zone& zone : room_.zones) {
+            const std::string short_name = story::part_of(zone);
+            if (rest.starts_with(short_name + "_") && short_name.size() > longest.size())
+                longest = short_name, owner = zone.name.text;
+        }
+        return !owner.empty() ? owner : speaks ? speaks->name.text : room_.name.text;
+    }
+
+    void mention(const std::string& name, const Zone* zone, const std::string& anchor, bool taken = false,
+                 bool pressed = false) {
+        if (name.empty() || name.starts_with("inv_") || name.starts_with("int_")) return;
+        auto [thing, fresh] = things_.try_emplace(name);
+        if (fresh) {
+            order_.push_back(name);
+            thing->second.owner = owner_of(name, zone);
+            thing->second.anchor = anchor == name ? "" : anchor;
+        }
+        thing->second.taken |= taken;
+        thing->second.pressed |= pressed;
+    }
+
+    void collect() {
+        // First whatever has a place of its own, then what goes along with it.
+        for (const Zone& zone : room_.zones) {
+            if (zone.gate) mention(zone.gate.text, nullptr, "", false, true);
+            for (const auto& row : zone.uses) {
+                mention(place_of(row, zone), &zone, "", false, true);
+                for (story::Name place : row.without.places)
+                    mention(place.text, &zone, place_of(row, zone), false, true);
+            }
+            for (const auto& row : zone.clicks)
+                if (row.waits_for.always()) mention(place_of(row, zone), &zone, "", false, true);
+            for (const auto& row : zone.feedback)
+                for (story::Name place : row.places) mention(place.text, &zone, "", false, true);
+            for (const auto& row : zone.notes) {
+                mention(row.small.text, &zone, "", true, true);
+                mention(big_of(row), &zone, "", true, false);
+                close_ups_[big_of(row)] = row.small.text;
+            }
+            for (const auto& row : zone.pick_ups) {
+                mention(object_of(row, zone), &zone, "", true, true);
+                mention(sparkle_of(row, zone), &zone, object_of(row, zone));
+                const auto small = close_ups_.find(object_of(row, zone));
+                inside_[sparkle_of(row, zone)] =
+                    small == close_ups_.end() ? object_of(row, zone) : small->second;  // hidden with it
+            }
+            for (const auto& row : zone.collectibles) {
+                const std::string object = object_of(row, zone), group = group_of(row, zone);
+                if (group != object) mention(group, &zone, "", false, false);
+                mention(object, &zone, group == object ? "" : group, true, true);
+                if (group != object) inside_[object] = group;
+            }
+            if (zone.puzzle.board) mention(zone.puzzle.board.text, &zone, "", false, true);
+        }
+        for (const std::string& gate : story::ways_of(room_)) {
+            mention(gate, nullptr, "", false, true);
+            mention(gate + "_focus", nullptr, gate);
+            inside_[gate + "_focus"] = gate;
+        }
+        for (const auto& [thing, above] : inside_) groups_.insert(above);
+        for (const SceneLine& line : file_.lines())
+            if (!line.in.empty()) groups_.insert(line.in);
+        for (story::Name object : room_.decor) mention(object.text, nullptr, decor);
+        walk(room_, {.change =
+                         [&](const Change& change, const Mention& where) {
+                             for (story::Name name : change.objects) mention(name.text, where.zone, where.anchor);
+                         },
+                     .step =
+                         [&](const story::Step& step, const Mention& where) {
+                             if (step.kind <= story::Step::Fly) mention(step.object.text, where.zone, where.anchor);
+                             if (step.kind == story::Step::Film) films_.insert(step.object.text);
+                         }});
+    }
+
+    void make_place(const std::string& name, bool is_room) {
+        const SceneLine* line = file_.find(name);
+        Object* found = level_.scene.find(name);
+        Object& place = found ? *found : level_.scene.create(Kind::Object, name);
+        Object& back = level_.scene.create(Kind::Sprite, "back_" + name, &place);
+        back.picture = line && !line->backdrop.empty() ? line->backdrop : is_room ? "shape:room" : "shape:wall";
+        back.input = false;
+        level_.scene.set_z(back, -10);
+        if (is_room) {
+            place.pivot = {512, 384};
+            back.x = 512, back.y = 384;
+            back.width = 1366, back.height = 768;
+        } else {
+            const Point size = line && line->size ? *line->size : Point{720, 480};
+            place.width = back.width = size.x;
+            place.height = back.height = size.y;
+        }
+    }
+
+    Object* make_decoration(const SceneLine& line) {
+        Object* parent = place_for(line.in.empty() ? owner_of(line.name, nullptr) : line.in);
+        Object& object = level_.scene.create(kind_of(line.name), line.name, parent);
+        object.picture = line.name;
+        object.input = false;
+        object.width = object.height = 90;
+        shape(object, line);
+        tint(object, line.light.empty() ? light_of(owner_of(line.name, nullptr)) : line.light);
+        start(object, &line);
+        return &object;
+    }
+
+    // Made first when it is not there yet.
+    Object* place_for(const std::string& name) {
+        if (Object* found = level_.scene.find(name)) return found;
+        const SceneLine* line = file_.find(name);
+        if ((line || things_.contains(name)) && asked_for_.insert(name).second)  // else it would lie in itself
+            return things_.contains(name) ? make(name) : make_decoration(*line);
+        engine::report(file_.path().string() + ": things lie in \"" + name + "\", which is nowhere");
+        return level_.scene.find(room_.name);
+    }
+
+    std::string light_of(const std::string& place) const {
+        const SceneLine *line = file_.find(place), *room = file_.find(room_.name.text);
+        return line && !line->light.empty() ? line->light : room ? room->light : "";
+    }
+
+    // A first place for what the file does not know: things to take below, places to use them above.
+    Point spot(const std::string& owner, bool taken) {
+        const int number = spots_[owner + (taken ? "1" : "0")]++;
+        const float column = static_cast<float>(number % 5), row = static_cast<float>(number / 5 % 3);
+        if (owner == room_.name && !story::is_item(room_))
+            return {170 + column * 170 + 40 * row, taken ? 590 - 50 * row : 330 - 90 * row};
+        return {-250 + column * 125 + 50 * row, taken ? 150 - 45 * row : -110 + 70 * row};
+    }
+
+    Object* make(const std::string& name) {
+        if (Object* made = level_.scene.find(name)) return made;
+        const Thing thing = things_[name];
+        const SceneLine* line = file_.find(name);
+        std::string above = line && !line->in.empty() ? line->in : inside_.contains(name) ? inside_[name] : thing.owner;
+        Object* parent = place_for(above);
+
+        Object& object = level_.scene.create(kind_of(name), name);
+        object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
+        const bool only_holds_others = name.starts_with("obj_") && !thing.pressed;
+        object.width = object.height = only_holds_others ? 0 : thing.taken ? 66 : 110;
+        object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
+        if (!line || !line->at) place(object, thing, *parent);
+        look(object, thing);
+        if (line) shape(object, *line);
+        else if (thing.anchor.empty() && name.find("_use_") != name.npos)
+            object.picture = "imprint:" + name;  // of what belongs there
+        tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
+        start(object, line);
+        level_.scene.attach(object, *parent);
+        if (is_gate(name)) paint_gate(object, *parent, line);
+        return &object;
+    }
+
+    // At the place that it belongs to, else at one of its own.
+    void place(Object& object, const Thing& thing, const Object& parent) {
+        if (inside_.contains(object.name) || thing.anchor == decor || stands_for_zone(object)) return;
+        const Object* anchor = things_.contains(thing.anchor) ? make(thing.anchor) : nullptr;
+        if (anchor == &parent) return;
+        const Point at = anchor ? level_.scene.position_in(*anchor, parent) : spot(thing.owner, thing.taken);
+        object.x = at.x, object.y = at.y;
+        if (anchor && object.width > 0) object.width = anchor->width, object.height = anchor->height;
+    }
+
+    // "spr_hotelroom_zz_stand_knob" is what one sees of the stand's knob from the room.
+    bool stands_for_zone(Object& object) {
+        const auto copy = object.name.find("_zz_");
+        if (copy == object.name.npos) return false;
+        for (const Zone& zone : room_.zones) {
+            if (!zone.gate || !object.name.substr(copy + 4).starts_with(story::short_name(zone.name))) continue;
+            const Object* gate = make(zone.gate.text);
+            const int number = spots_[zone.name.text]++;
+            object.x = gate->x - 40 + static_cast<float>(number % 4) * 28;
+            object.y = gate->y + 40 + static_cast<float>(number / 4) * 22;
+            object.width = object.height = 34;
+            return true;
+        }
+        return false;
+    }
+
+    void look(Object& object, const Thing& thing) {
+        const std::string& name = object.name;
+        if (name.starts_with("gfx_")) {
+            object.picture = "assets/levels/common/fx/sparkle_effect";
+            object.width = object.height = 60;
+        } else if (name.ends_with("_focus")) {
+            object.picture = "shape:glow";
+            object.width = object.height = 130;
+            object.alpha = 0;
+        } else if (!name.starts_with("obj_") && !is_gate(name) && thing.anchor != decor) {
+            object.picture = name;
+        }
+        if (close_ups_.contains(name)) object.width = object.height = 330;
+    }
+
+    void shape(Object& object, const SceneLine& line) {
+        if (line.at) object.x = line.at->x, object.y = line.at->y;
+        if (line.size) object.width = line.size->x, object.height = line.size->y;
+        if (line.turn) object.angle = *line.turn * 3.14159265f / 180;
+        if (line.seconds) object.seconds = *line.seconds;
+        if (line.frames) object.frames = *line.frames;
+        if (line.z) object.parent ? level_.scene.set_z(object, *line.z) : void(object.z = *line.z);
+        if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;
+        if (!line.text.empty()) object.text = line.text;
+    }
+
+    void start(Object& object, const SceneLine* line) {
+        const auto set = [&](unsigned flags, bool on) {
+            if (flags & story::Visible) object.visible = on;
+            if (flags & story::Active) object.active = on;
+            if (flags & story::Input) object.input = on;
+            if (flags & story::Opaque) object.alpha = on ? 1.f : 0.f;
+        };
+        if (const auto state = states_.find(object.name); state != states_.end()) {
+            set(state->second.raised, true);
+            set(state->second.lowered, false);
+        }
+        if (films_.contains(object.name)) set(story::Visible, false);
+        if (close_ups_.contains(object.name)) set(story::Input | story::Active | story::Opaque, false);
+        if (!line) return;
+        const auto flags = [](const std::string& words) {
+            unsigned all = 0;
+            const std::pair<const char*, unsigned> known[] = {{"visible", story::Visible},
+                                                              {"active", story::Active},
+                                                              {"input", story::Input},
+                                                              {"opaque", story::Opaque}};
+            for (const auto& [word, flag] : known)
+                if (words.find(word) != words.npos) all |= flag;
+            return all;
+        };
+        set(flags(line->on), true);
+        set(flags(line->off), false);
+    }
+
+    // A gate is a click area with a sparkle. The thing that one sees is painted beneath it, and stays when the gate
+    // of a zone goes; the look of a way elsewhere comes and goes with its gate.
+    void paint_gate(Object& gate, Object& parent, const SceneLine* line) {
+        const bool zone = gate.name.starts_with("gzz_");
+        Object& thing = level_.scene.create(Kind::Sprite, "look_" + gate.name, zone ? &parent : &gate);
+        thing.x = zone ? gate.x : 0, thing.y = zone ? gate.y : 0;
+        thing.width = gate.width, thing.height = gate.height;
+        thing.picture = line && line->picture == "none" ? "" : gate.picture.empty() ? gate.name : gate.picture;
+        thing.input = false;
+        thing.angle = gate.angle;
+        gate.angle = 0;
+        const std::string_view kind = std::string_view(gate.name).substr(0, 3);
+        gate.picture = kind == "grm"   ? ""
+                       : kind == "gho" ? "assets/levels/common/fx/ho_effect"
+                                       : "assets/levels/common/fx/sparkle_effect";
+        tint(thing, light_of(parent.name));
+        level_.scene.set_z(thing, line && line->z ? *line->z - 1 : -1);
+    }
+
+    Level& level_;
+    const story::Room& room_;
+    const std::map<std::string, FirstState>& states_;
+    SceneFile file_;
+    std::map<std::string, Thing> things_;
+    std::map<std::string, std::string> inside_;
+    std::map<std::string, std::string> close_ups_;  // big pictures, and the small ones they grow from
+    std::set<std::string> groups_;                  // what other things lie in
+    std::set<std::string> films_;                   // seen only while they run, over the whole screen
+    std::set<std::string> asked_for_;
+    std::map<std::string, int> spots_;
+    std::vector<std::string> order_;
+};
+
+}  // namespace
+
+std::filesystem::path scene_of(const std::filesystem::path& level, const story::Room& room) {
+    return level / (story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text) / "scene.txt";
+}
+
+void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
+    const auto states = first_states(rooms, walkthrough);
+    for (const story::Room* room : rooms) Builder(level, *room, states).build();
+}
+
+void build_piece_item(Level& level, const story::PieceItem& row) {
+    Object& item = level.scene.create(Kind::Sprite, row.item.text, "int_inventory_items_hub");
+    item.width = item.height = 84;
+    const int pieces = static_cast<int>(row.events.size());
+    for (int i = 1; i <= pieces; ++i) {
+        Object& mark = level.scene.create(Kind::Sprite, row.marks.text + std::to_string(i), &item);
+        const float turn = 6.2831853f * static_cast<float>(i - 1) / static_cast<float>(pieces);
+        mark.x = 19 * std::sin(turn), mark.y = -19 * std::cos(turn);
+        mark.width = mark.height = 40;
+        mark.picture = row.pictures.text + std::to_string(i);
+        mark.alpha = 0;
+        mark.input = false;
+    }
+    Object& counter = level.scene.create(Kind::Animation, row.counter.text, &item);
+    counter.frames = pieces + 1;
+    counter.x = 34, counter.y = 34;  // in the corner, clear of the pieces
+    counter.width = counter.height = 20;
+    counter.picture = "⬜ 1️⃣ 2️⃣ 3️⃣ 4️⃣ 5️⃣";
+    counter.picture.resize(counter.picture.find(std::to_string(pieces)) + 7);  // a digit, and what makes a key of it
+    counter.input = false;
+    if (!row.whole) return;
+    Object& whole = level.scene.create(Kind::Sprite, row.whole.text, &item);
+    whole.width = whole.height = 84;
+    whole.picture = row.item.text;
+    whole.alpha = 0;
+    whole.input = false;
+}
+
+}  // namespace game

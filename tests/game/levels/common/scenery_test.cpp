@@ -1,0 +1,91 @@
+// The scene that is built from rows and a file.
+#include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/scenery/scene_file.hpp"
+
+#include "engine/report.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+#include <fstream>
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using namespace game::story;
+
+namespace {
+
+// clang-format off
+constexpr Room attic = {
+    .name = "rm_attic",
+    .zones = {
+        {.name = "zz_chest", .gate = "gzz_attic_chest",
+         .pick_ups = {{"get_doll"}},
+         .uses = {{.event = "use_key",
+                   .begin = {erase("obj_chest_use_key"), raise(Visible, "anm_chest_key")},
+                   .play = {clip("anm_chest_key", "use_key"), now(lower(Opaque, "spr_chest_lid"))},
+                   .end = {raise(Input, "spr_chest_doll"), raise(Active | Visible | Opaque, "spr_chest_light"), erase("spr_chest_lid")}}}},
+    }};
+// clang-format on
+constexpr const Room* rooms[] = {&attic};
+constexpr Walk walk[] = {{"use_key"}, {"get_doll"}};
+
+struct Scenery : testing::Test {
+    std::filesystem::path assets = std::filesystem::temp_directory_path() / ("scenery-" + std::to_string(getpid()));
+    engine::Engine engine{1};
+    std::unique_ptr<game::App> app;
+    std::vector<std::string> reports;
+
+    engine::Scene& build(const std::string& file) {
+        std::filesystem::create_directories(assets / "levels/attic/rm_attic");
+        std::ofstream(assets / "levels/attic/rm_attic/scene.txt") << file;
+        engine::hear_reports([this](const std::string& fault) { reports.push_back(fault); });
+        app = std::make_unique<game::App>(engine, game::Folders{assets, assets / "players"});
+        app->levels["attic"] = [](game::Level& level, const std::string&) { build_scenery(level, rooms, walk); };
+        app->Start("attic");
+        engine.step(0);
+        return engine.scene;
+    }
+    ~Scenery() override {
+        engine::hear_reports({});
+        app.reset();
+        std::filesystem::remove_all(assets);
+    }
+};
+
+}  // namespace
+
+TEST_F(Scenery, WhatTheFirstChangeRaisesStartsLowered) {
+    const auto states = game::first_states(rooms, walk);
+    EXPECT_EQ(states.at("spr_chest_doll").lowered, Input);
+    EXPECT_EQ(states.at("spr_chest_light").lowered, unsigned{Active | Visible | Opaque});
+    EXPECT_EQ(states.at("spr_chest_lid").raised, Opaque);
+    EXPECT_FALSE(states.contains("obj_chest_use_key")) << "what is only erased is there from the start";
+}
+
+TEST_F(Scenery, ThingsStandWhereTheFileSaysAndElseAtPlacesOfTheirOwn) {
+    engine::Scene& scene = build("zz_chest size 600 400\nspr_chest_doll in spr_chest_lid at 5 -6 size "
+                                 "40\ndeco_chest_web at 90 90 picture 🕸️\n");
+    EXPECT_EQ(scene["spr_chest_doll"].parent->name, "spr_chest_lid");
+    EXPECT_EQ(scene["spr_chest_doll"].y, -6);
+    EXPECT_EQ(scene["deco_chest_web"].parent->name, "zz_chest");
+    EXPECT_FALSE(scene["deco_chest_web"].input);
+    EXPECT_EQ(scene["anm_chest_key"].x, scene["obj_chest_use_key"].x) << "a use's pictures stand at its place";
+    EXPECT_TRUE(scene["spr_chest_lid"].input) << "else nothing in it could be pressed";
+    EXPECT_THAT(reports, ElementsAre());
+}
+
+TEST_F(Scenery, AFaultyLineIsNamedWithItsPlaceAndTheRestStands) {
+    engine::Scene& scene = build("# attic\nspr_chest_doll at 1\nspr_chest_lid wide 7\nzz_chest size 500 "
+                                 "300\nspr_chest_light at x 3\nzz_chest size 1\n"
+                                 "deco_a in deco_b at 0 0\ndeco_b in deco_a at 0 0\n");
+    EXPECT_EQ(scene["zz_chest"].width, 500);
+    ASSERT_GE(reports.size(), 4u);
+    EXPECT_THAT(reports[0], HasSubstr("rm_attic/scene.txt:2: \"at\" needs a value"));
+    EXPECT_THAT(reports[1], HasSubstr("scene.txt:3: unknown word \"wide\""));
+    EXPECT_THAT(reports[2], HasSubstr("scene.txt:5: \"at\" needs a number, found \"x\""));
+    EXPECT_THAT(reports[3], HasSubstr("scene.txt:6: \"zz_chest\" is placed a second time"));
+    EXPECT_THAT(reports.back(), HasSubstr("which is nowhere"));
+}

@@ -1,0 +1,549 @@
+// A monkey at the mouse: presses, drags, pages, waits and quits at random, many events in one frame and frames of any
+// length. Whenever it is held off for a while, the game must be at rest and wait for its player; at the end the story
+// must still go to its end.
+//
+//   MONKEY_SEED=12 MONKEY_SEEDS=100 MONKEY_ROUNDS=40 MONKEY_LOG=1 build/tests --gtest_filter='Monkey.*'
+#include "engine/assets.hpp"
+#include "tests/support/player.hpp"
+
+#include "game/levels/common/story/story_room.hpp"
+#include "game/levels/level1/mod_level1.hpp"
+#include "tools/story_search.hpp"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <iostream>
+#include <memory>
+#include <random>
+#include <set>
+#include <sstream>
+
+namespace {
+
+int setting(const char* name, int usual) {
+    const char* given = std::getenv(name);
+    return given ? std::atoi(given) : usual;
+}
+
+constexpr double frame = 1 / 60.;
+constexpr engine::Point nowhere{-900, -900};
+
+class Monkey {
+public:
+    // `balls` are items of its own that come and go at any time, as if a script gave and took them. `lent` are those
+    // that only rooms which are not built yet would bring; more of them are carried than the bar can show.
+    Monkey(unsigned seed, bool balls, std::set<std::string> lent)
+        : random_(seed), balls_(balls), lent_(std::move(lent)), folder_(fresh_folder()) {
+        for (const game::story::Walk& walk : game::level1::walkthrough()) story_.emplace_back(walk.event.text);
+        for (int i = 1; i <= 20; ++i) story_.push_back("get_collect2_item_" + std::to_string(i));
+        begin();
+        if (lent_.empty()) return;
+        while (go_on(1000)) {
+        }  // before that they would close ways that are still needed
+        lend();
+    }
+    ~Monkey() {
+        player_.reset();
+        std::filesystem::remove_all(folder_);
+    }
+
+    void play(int rounds) {
+        for (round_ = 0; round_ < rounds && faults_.empty(); ++round_) {
+            if (one_in(2)) go_on(whole(1, 5));
+            for (int i = whole(5, 60); i > 0; --i) act();
+            rest();
+            look();
+            if (faults_.empty() && one_in(3)) try_an_item();
+            if (faults_.empty() && one_in(4)) reload();
+            if (faults_.empty() && one_in(8)) quit_anywhere();
+        }
+    }
+
+    // What is still missing when a sensible player goes on from here.
+    std::set<std::string> finish(const std::set<std::string>& wanted) {
+        close_all();
+        for (const game::StoryRoom* room :
+             player_->app.level->story.rooms())  // the player knows each puzzle from its start
+            for (const game::story::Zone& zone : room->row().zones)
+                if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
+        while (go_on(1000)) {
+        }
+        std::set<std::string> missing;
+        for (const std::string& event : wanted)
+            if (!player_->done(event)) missing.insert(event);
+        return missing;
+    }
+
+    const std::vector<std::string>& faults() const { return faults_; }
+    std::string last_deeds() const {
+        std::string text;
+        for (const std::string& deed : deeds_) text += "  " + deed + "\n";
+        return text;
+    }
+    double hours() const { return seconds_ / 3600; }
+    int round() const { return round_; }
+
+private:
+    // A sensible player does the next things of the story, in any order that is possible.
+    int go_on(int deeds) {
+        const int wanted = deeds;
+        for (const std::string& event : story_)
+            if (deeds > 0 && !player_->done(event) && player_->act(event)) {
+                note("done " + event);
+                --deeds;
+            }
+        return wanted - deeds;
+    }
+
+    // ---- chance
+
+    int whole(int from, int to) { return std::uniform_int_distribution(from, to)(random_); }
+    bool one_in(int n) { return whole(1, n) == 1; }
+    template <class List> auto& any(List& list) {
+        return list[static_cast<std::size_t>(whole(0, static_cast<int>(list.size()) - 1))];
+    }
+
+    engine::Point some_point() { return {static_cast<float>(whole(-171, 1194)), static_cast<float>(whole(0, 767))}; }
+
+    engine::Point middle_of(const engine::Object& object) const {
+        const engine::Rect area = object.input_rect.value_or(
+            engine::Rect{-object.width / 2, -object.height / 2, object.width, object.height});
+        return scene().world(object)({area.x + area.w / 2, area.y + area.h / 2});
+    }
+
+    // Mostly on something that answers, else anywhere.
+    engine::Point target() {
+        if (one_in(5)) return some_point();
+        std::vector<const engine::Object*> all;
+        const std::function<void(const engine::Object&)> walk = [&](const engine::Object& o) {
+            if (!o.visible || !o.input) return;
+            const bool answers =
+                std::any_of(o.on.begin(), o.on.end(), [](const auto& handler) { return static_cast<bool>(handler); });
+            if (answers) all.push_back(&o);
+            for (const engine::Object* child : o.children) walk(*child);
+        };
+        walk(scene().root());
+        if (all.empty()) return some_point();
+        const engine::Point at = middle_of(*any(all));
+        return std::abs(at.x) < 3000 && std::abs(at.y) < 3000 ? at : some_point();
+    }
+
+    // ---- deeds
+
+    void note(const std::string& deed) {
+        std::ostringstream line;
+        line << "round " << round_ << " at " << seconds_ << ": " << deed;
+        deeds_.push_back(line.str());
+        if (setting("MONKEY_LOG", 0)) std::cerr << line.str() << '\n';
+        if (deeds_.size() > 60) deeds_.erase(deeds_.begin());
+    }
+    std::string under(engine::Point at) const {
+        const engine::Object* object = player_->engine.pointer.hit(at);
+        return (object ? object->name : "nothing") + " (" + std::to_string(std::lround(at.x)) + ", " +
+               std::to_string(std::lround(at.y)) + ")";
+    }
+
+    void step(double seconds) {
+        seconds_ += seconds;
+        player_->engine.step(seconds);
+    }
+    void some_frames() {
+        if (one_in(4)) return;  // the next event comes in the same frame
+        const int kind = whole(1, 40);
+        if (kind == 1) return step(whole(1, 20));  // the machine was busy with something else
+        if (kind == 2) return step(0);
+        const double length = one_in(3) ? .05 : frame;
+        const int longest = one_in(8) ? 200 : one_in(3) ? 40 : 6;
+        for (int i = whole(1, longest); i > 0; --i) step(length);
+    }
+
+    void act() {
+        engine::Pointer& pointer = player_->engine.pointer;
+        const int kind = whole(0, balls_ ? 14 : 11);
+        if (kind == 0) {
+            if (one_in(3)) button();
+        } else if (kind <= 6) {
+            const engine::Point at = target();
+            if (one_in(8)) return hammer(at);
+            note("press " + under(at));
+            pointer.move(at);
+            for (int i = one_in(4) ? whole(2, 4) : 1; i > 0; --i) {
+                pointer.press(at);
+                if (one_in(3)) some_frames();
+                pointer.release(at);
+                if (one_in(2)) some_frames();
+            }
+        } else if (kind <= 10) {
+            drag();
+        } else if (kind == 11) {
+            const engine::Point at = target();
+            note("move to " + under(at));
+            pointer.move(at);
+        } else {
+            ball();
+        }
+        some_frames();
+    }
+
+    // Somebody impatient, always on the same spot.
+    void hammer(engine::Point at) {
+        const int pause = whole(1, 15);
+        note("hammer every " + std::to_string(pause) + " frames on " + under(at));
+        player_->engine.pointer.move(at);
+        for (int i = whole(5, 40); i > 0; --i) {
+            player_->engine.pointer.press(at);
+            step(frame);
+            player_->engine.pointer.release(at);
+            for (int k = pause; k > 0; --k) step(frame);
+        }
+    }
+
+    void drag() {
+        engine::Pointer& pointer = player_->engine.pointer;
+        const std::vector<std::string> items = player_->app.level->interface.inventory.items();
+        if (items.empty()) return;
+        const std::string item = any(items);
+        const engine::Object* object = scene().find(item);
+        if (!object) return;
+        const engine::Point from = middle_of(*object);
+        if (!(std::abs(from.x) < 3000)) return;
+        const engine::Point to = target();
+        note("drag " + item + " to " + under(to));
+        pointer.move(from);
+        pointer.press(from);
+        if (one_in(2)) some_frames();
+        for (int i = 1, steps = whole(1, 12); i <= steps; ++i) {
+            const float part = static_cast<float>(i) / static_cast<float>(steps);
+            pointer.move({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+            if (!one_in(3)) step(frame);
+        }
+        if (one_in(6)) some_frames();
+        if (balls_ && one_in(4)) ball();
+        pointer.release(to);
+    }
+
+    // What the buttons and dialogs around the play will send.
+    void button() {
+        game::App& app = player_->app;
+        if (app.level->interface.lock.shown()) return;
+        switch (whole(1, 6)) {
+            case 1: {
+                game::Inventory& bar = app.level->interface.inventory;
+                note("pin");
+                app.engine.messages.send(game::Event_ButtonLock_Click{});
+                return bar.InventoryAutoHideGet() ? bar.InventoryClose() : bar.InventoryOpen();
+            }
+            case 2: note("reset"); return app.engine.messages.send(game::Event_ButtonReset_Click{});
+            case 3: note("skip"); return app.engine.messages.send(game::Event_ButtonSkip_Click{});
+            case 4:
+                note("another window");
+                app.engine.width = one_in(2) ? 1366 : 1024;
+                return app.engine.messages.send(engine::ScreenModeChanged{});
+            case 5:
+                app.record.gamemode_custom.text = one_in(2);
+                app.record.gamemode_custom.sparkle_area = one_in(2);
+                app.record.gamemode_custom.sparkle_ho = one_in(2);
+                note("game mode");
+                return app.UpdateGameMode(whole(game::Casual, game::Custom));
+            default:
+                if (!one_in(4)) return;
+                note("level begins anew");
+                app.LevelSwitch("level1");
+                step(frame);
+                return lend();
+        }
+    }
+
+    // Something that is no part of the story comes into the bar or goes from it.
+    void ball() {
+        const int number = whole(0, 9);
+        const std::string item = "inv_ball" + std::to_string(number), thing = "spr_ball" + std::to_string(++thrown_);
+        game::Inventory& bar = player_->app.level->interface.inventory;
+        if (one_in(3)) {
+            note("take " + item);
+            bar.InventoryItemRemove(item);
+        } else if (one_in(3)) {
+            note("give " + item);
+            bar.InventoryItemAdd(item);
+        } else {
+            note("give " + item + " from the scene");
+            engine::Object& seen =
+                player_->engine.scene.create(engine::Kind::Sprite, thing, player_->app.level->room.GetCurrent());
+            const engine::Point at = some_point();
+            seen.x = at.x, seen.y = at.y;
+            seen.width = seen.height = 60;
+            bar.InventoryItemAdd(item, thing);
+        }
+    }
+
+    // ---- what must hold whenever the monkey has been held off for a while
+
+    template <class... Parts> void fault(const Parts&... parts) {
+        std::ostringstream text;
+        (text << ... << parts);
+        faults_.push_back(text.str());
+    }
+
+    std::string busy() const {
+        const game::Level& level = *player_->app.level;
+        const game::Interface& hud = level.interface;
+        std::string what;
+        if (hud.lock.shown()) what += " locked";
+        if (hud.video.playing()) what += " film";
+        if (level.room.switching()) what += " switching";
+        if (level.subroom.IsAnim()) what += " zone-flies";
+        if (hud.inventory.flights() > 0) what += " flights:" + std::to_string(hud.inventory.flights());
+        if (!hud.inventory.dragging().empty()) what += " dragging:" + hud.inventory.dragging();
+        if (hud.notice.shown()) what += " notice";
+        return what;
+    }
+
+    void rest() {
+        engine::Pointer& pointer = player_->engine.pointer;
+        pointer.release(pointer.at());
+        pointer.move(nowhere);
+        int calm = 0;
+        for (int i = 0; i < 60 * 90 && calm < 90; ++i) {
+            step(frame);
+            calm = busy().empty() ? calm + 1 : 0;
+            if (player_->app.level->interface.notice.shown() && i % 60 == 59) press("spr_int_notice");
+        }
+        if (calm < 90) fault("never comes to rest:", busy());
+    }
+
+    bool press(const std::string& object) {
+        const bool pressed = player_->press(object);
+        player_->engine.pointer.move(nowhere);
+        step(frame);
+        return pressed;
+    }
+
+    void look() {
+        look_at_places();
+        look_at_bar();
+        for (const engine::Object* left : scene().find("int_top")->children) fault(left->name, " hangs in the air");
+        if (game::Inventory& bar = player_->app.level->interface.inventory; bar.InventoryAutoHideGet() && bar.open()) {
+            bar.InventoryClose();
+            for (int i = 0; i < 60; ++i) step(frame);
+            if (bar.open()) fault("the bar does not close");
+        }
+        const game::Level& level = *player_->app.level;
+        const engine::Object* below = player_->engine.pointer.hit({-900, -900});
+        if (!below && player_->engine.pointer.cursor != game::CURSOR_DEFAULT)
+            fault("over nothing the cursor is ", player_->engine.pointer.cursor);
+        if (!level.interface.captions.shown().empty() && !press("obj_int_blackbartext_transpanent"))
+            fault("the caption ", level.interface.captions.shown(), " cannot be put away");
+        for (int i = 0; i < 60; ++i) step(frame);
+        if (!level.interface.captions.shown().empty())
+            fault("the caption ", level.interface.captions.shown(), " stays");
+    }
+
+    void look_at_places() {
+        const game::Level& level = *player_->app.level;
+        const auto& open = level.subroom.GetListSubRoom();
+        const std::string name = level.room.GetCurrent();
+        const engine::Object* room = scene().find(name);
+        if (!room || !room->parent || room->parent->name != "level")
+            return fault("the room ", name, " is not on screen");
+        if (room->input != open.empty() || room->active != open.empty())
+            fault(name, " takes ", room->input ? "" : "no ", "input and is ", room->active ? "" : "not ",
+                  "active with ", open.size(), " zones open");
+        for (const engine::Object* place : scene().level().children)
+            if (place != room && place->visible && place->name != "subroom")
+                fault(place->name, " is on screen as well as ", name);
+        const engine::Object& zones = *scene().find("subroom");
+        if (zones.visible == open.empty() || zones.input == open.empty())
+            fault("the zones' container disagrees with ", open.size(), " open zones");
+        std::vector<std::string> seen;
+        for (const engine::Object* zone : zones.children)
+            if (zone->name.starts_with("zz_")) seen.push_back(zone->name);
+        if (seen != open) fault("open are ", open.size(), " zones, on screen ", seen.size());
+        if (open.empty()) return;
+        const engine::Object& top = *scene().find(open.back());
+        if (!scene().takes_input(top) || !scene().running(top) || top.alpha != 1 || top.scale_x != 1)
+            fault("the zone ", top.name, " cannot be played");
+    }
+
+    void look_at_bar() {
+        const game::Inventory& bar = player_->app.level->interface.inventory;
+        const std::vector<std::string> items = bar.items();
+        const int window = player_->engine.settings.inventory_window, count = static_cast<int>(items.size());
+        const auto near = [](float a, float b) { return std::abs(a - b) < .01f; };
+        int inside = 0;
+        float last = -1000;
+        for (const std::string& item : items) {
+            const engine::Object* object = scene().find(item);
+            const engine::Object* holder = object ? object->parent : nullptr;
+            const engine::Object* sub = holder ? holder->parent : nullptr;
+            const engine::Object* hub = sub ? sub->parent : nullptr;
+            if (!hub || hub->name != "hub_int_inventory_" + std::string(game::GetObjectName(item))) {
+                fault(item, " is not in its slot");
+                continue;
+            }
+            if (!near(holder->x, 0) || !near(holder->y, 0))
+                fault(item, " lies beside its slot at ", holder->x, " ", holder->y);
+            if (!near(holder->scale_x, .79f)) fault(item, " rests at the scale ", holder->scale_x);
+            if (!near(sub->scale_x, 1)) fault("the slot of ", item, " has the scale ", sub->scale_x);
+            if (!object->input || !object->visible || object->user != 0) fault(item, " takes no input");
+            const bool shown = near(hub->scale_x, 1) && near(hub->alpha, 1);
+            if (!shown && !(near(hub->scale_x, 0) && near(hub->alpha, 0)))
+                fault("the slot of ", item, " stands still half way");
+            inside += shown;
+            if (hub->x < last - 1) fault("the slot of ", item, " is out of order");
+            last = hub->x;
+            if (shown && (hub->x < -1 || hub->x > 85 * static_cast<float>(window - 1) + 1))
+                fault(item, " is shown outside of the window");
+        }
+        if (inside != std::min(window, count)) fault(inside, " of ", count, " items are shown in ", window, " slots");
+    }
+
+    // Any item in the window can be lifted, follows the cursor and comes home.
+    void try_an_item() {
+        engine::Engine& engine = player_->engine;
+        std::vector<std::string> free;
+        for (const std::string& item : player_->app.level->interface.inventory.items()) {
+            const engine::Object& object = *scene().find(item);
+            if (object.drag && engine.pointer.hit(middle_of(object)) == &object) free.push_back(item);
+        }
+        if (free.empty()) return;
+        const std::string item = any(free);
+        const engine::Point from = middle_of(*scene().find(item)), to{20, 300};
+        note("try " + item);
+        engine.pointer.move(from);
+        step(frame);
+        engine.pointer.press(from);
+        step(frame);
+        engine.pointer.move(to);
+        for (int i = 0; i < 20; ++i) step(frame);
+        const engine::Point at = middle_of(*scene().find(item));
+        if (std::hypot(at.x - to.x, at.y - to.y) > 2) fault(item, " does not follow the cursor");
+        engine.pointer.release(to);
+        rest();
+        look();
+    }
+
+    void close_all() {
+        if (!player_->open_item("")) fault("a close-up cannot be put away");
+        if (player_->app.level->notes.open()) {
+            player_->engine.pointer.press({512, 360});
+            player_->engine.pointer.release({512, 360});
+            rest();
+            if (player_->app.level->notes.open()) fault("a note cannot be put away");
+        }
+        for (int i = 0; i < 6 && player_->app.level->subroom.IsInSubRoom(); ++i) {
+            const std::string zone = player_->app.level->subroom.GetCurrentSubRoom();
+            if (!press("obj_int_frame_subroom_button_" + zone)) return fault(zone, " has no way out");
+            rest();
+        }
+    }
+
+    // A game that is saved and loaded must look the same, but for what has just answered a press.
+    void reload() {
+        close_all();
+        if (!faults_.empty()) return;
+        note("compare with a loaded game");
+        const auto known = [&](std::map<std::string, std::string> world) {
+            std::erase_if(world, [&](const auto& thing) {
+                const bool carried = thing.first.starts_with("carried ");
+                return thing.first.find("_ball") != std::string::npos ||
+                       (carried && lent_.contains(thing.first.substr(8))) ||
+                       (!lent_.empty() && thing.first.ends_with("_plus_light"));
+            });
+            for (auto& [name, state] : world)
+                if (const auto at = state.find(" frame "); at != std::string::npos)
+                    state.erase(at, state.find(" in ", at) - at);
+            for (auto& [name, state] : world)  // a close-up that has been read
+                if (const auto at = state.find(" still clear"); at != std::string::npos) state.erase(at, 6);
+            return world;
+        };
+        player_->visit_rooms(true);
+        player_->save();
+        const auto copy = fresh_folder();
+        std::filesystem::copy(folder_, copy);
+        {
+            Player again(copy);
+            again.visit_rooms(true);
+            const auto played = known(player_->world()), loaded = known(again.world());
+            for (const auto& [name, state] : played)
+                if (const auto other = loaded.find(name); other == loaded.end())
+                    fault("after loading ", name, " is gone, was", state);
+                else if (other->second != state) fault("after loading ", name, " is", other->second, ", was", state);
+            for (const auto& [name, state] : loaded)
+                if (!played.contains(name)) fault("after loading ", name, " is back", state);
+        }
+        std::filesystem::remove_all(copy);
+    }
+
+    // The window is closed in the middle of whatever happens.
+    void quit_anywhere() {
+        for (int i = whole(1, 10); i > 0; --i) act();
+        note("quit and begin again");
+        player_->engine.messages.send(engine::ApplicationClosing{});
+        begin();
+        lend();
+        rest();
+        look();
+    }
+
+    void begin() {
+        player_.reset();
+        player_ = std::make_unique<Player>(folder_);
+        player_->engine.width = 1366;
+    }
+
+    void lend() {
+        const game::Level& level = *player_->app.level;
+        for (const std::string& item : lent_) {
+            const std::string use = "use_" + std::string(game::GetObjectName(item));
+            const bool used =
+                player_->done(use) || (level.story.hints.contains(use) ? false : level.story.used_up(item, ""));
+            if (!level.interface.inventory.has(item) && !used)
+                player_->app.level->interface.inventory.InventoryItemAdd(item);
+        }
+    }
+
+    engine::Scene& scene() const { return player_->engine.scene; }
+
+    std::mt19937 random_;
+    const bool balls_;
+    const std::set<std::string> lent_;
+    std::vector<std::string> story_;
+    const std::filesystem::path folder_;
+    std::unique_ptr<Player> player_;
+    std::vector<std::string> faults_, deeds_;
+    double seconds_ = 0;
+    int round_ = 0, thrown_ = 0;
+};
+
+}  // namespace
+
+TEST(Monkey, CannotBreakTheGame) {
+    const int first = setting("MONKEY_SEED", 1), count = setting("MONKEY_SEEDS", 4),
+              rounds = setting("MONKEY_ROUNDS", 20);
+    const std::set<std::string> reached = tools::StorySearch(engine::assets()).reach();
+    std::set<std::string> all, foreign;
+    {
+        const tools::StorySearch helped(engine::assets(), true);
+        all = helped.all_events(), foreign = helped.foreign_items();
+    }
+    double hours = 0;
+    for (int seed = first; seed < first + count; ++seed) {
+        const bool balls = seed % 2 == 0, lent = seed % 4 >= 2;
+        Monkey monkey(static_cast<unsigned>(seed), balls, lent ? foreign : std::set<std::string>());
+        monkey.play(rounds);
+        std::string text;
+        for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";
+        if (text.empty())
+            for (const std::string& event : monkey.finish(lent ? all : reached))
+                text += "  " + event + " can no longer be done\n";
+        if (!text.empty())
+            ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n"
+                          << text << "after\n"
+                          << monkey.last_deeds();
+        hours += monkey.hours();
+    }
+    std::cout << hours << " hours at the mouse\n";
+}

@@ -1,0 +1,58 @@
+#include "engine/assets.hpp"
+#include "tools/story_search.hpp"
+
+#include "game/levels/common/scenery/scene_file.hpp"
+#include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/story/walk_rows.hpp"
+#include "game/levels/level1/mod_level1.hpp"
+
+#include <gmock/gmock.h>
+
+using namespace game::story;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// Whatever the player does first, the story can be played to its end.
+TEST(Story, HasNoDeadEnds) {
+    tools::StorySearch search(engine::assets());
+    EXPECT_THAT(search.faults("see_corridor_3"), IsEmpty());
+}
+
+// What the rows of these rooms wait for from others: with it, every event in them can happen.
+TEST(Story, EveryEventCanHappenOnceTheOtherRoomsBringTheirItems) {
+    tools::StorySearch search(engine::assets(), true);
+    const std::set<std::string> done = search.reach();
+    std::vector<std::string> never;
+    for (const std::string& event : search.all_events())
+        if (!done.contains(event)) never.push_back(event);
+    EXPECT_THAT(never, IsEmpty());
+    EXPECT_THAT(search.foreign_items(),
+                ElementsAre("inv_amuletclown", "inv_amuletcomb2", "inv_jackknob", "inv_jackspring", "inv_janefigurine"))
+        << "of rooms that are not built yet";
+}
+
+// A misspelt name would make a new thing at a place of no meaning, and leave the right one as it is.
+TEST(Story, WhateverItsRowsNameHasItsPlaceInTheScene) {
+    for (const Room* room : game::level1::rooms()) {
+        const game::SceneFile file(game::scene_of(engine::assets() / "levels/level1", *room));
+        std::set<std::string> named, missing;
+        const auto name = [&](Name object) {
+            const std::string_view n = object;
+            if (n.size() > 4 && !n.starts_with("inv_") && !n.starts_with("gfx_") && !n.ends_with("_focus"))
+                named.insert(object.text);
+        };
+        walk(*room, {.change =
+                         [&](const Change& change, const Mention&) {
+                             for (Name object : change.objects) name(object);
+                         },
+                     .step =
+                         [&](const Step& step, const Mention& where) {
+                             if (step.kind <= Step::Fly) name(step.object);
+                             name(where.anchor.c_str());
+                         }});
+        for (Name decor : room->decor) named.erase(decor.text);
+        for (const std::string& object : named)
+            if (!file.find(object)) missing.insert(object);
+        EXPECT_THAT(missing, IsEmpty()) << file.path();
+    }
+}

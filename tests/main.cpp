@@ -1,0 +1,20 @@
+// A missing thing never stops the game, and always fails a test: whatever the engine reports is a failure.
+#include "engine/report.hpp"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Strict : testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        engine::hear_reports([told = std::set<std::string>()](const std::string& fault) mutable {
+            if (told.insert(fault).second) ADD_FAILURE() << fault;
+        });
+    }
+};
+}  // namespace
+
+int main(int count, char** words) {
+    testing::InitGoogleTest(&count, words);
+    testing::UnitTest::GetInstance()->listeners().Append(new Strict);
+    return RUN_ALL_TESTS();
+}

@@ -1,0 +1,324 @@
+#include "tests/support/player.hpp"
+#include "engine/assets.hpp"
+
+#include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/story/walk_rows.hpp"
+
+#include <unistd.h>
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <utility>
+
+namespace {
+constexpr double frame = 1 / 60.;
+
+// Whether something other than a backdrop or a sparkle is drawn at that point of the screen.
+bool shows(const engine::Scene& scene, const engine::Object& o, engine::Point at) {
+    if (!o.visible || o.alpha <= 0 || o.name.starts_with("back_") || o.name.starts_with("gfx_") ||
+        o.name.starts_with("int_"))
+        return false;
+    const bool blank =
+        o.picture.empty() || (o.frame == 0 ? o.picture.starts_with("none ") : o.picture.ends_with(" none"));
+    const engine::Point in = scene.to_local(o, at);
+    if (!blank && std::abs(in.x) < o.width / 2 && std::abs(in.y) < o.height / 2) return true;
+    return std::any_of(o.children.begin(), o.children.end(),
+                       [&](const engine::Object* child) { return shows(scene, *child, at); });
+}
+}  // namespace
+
+std::filesystem::path fresh_folder() {
+    static int number = 0;
+    const auto path = std::filesystem::temp_directory_path() /
+                      ("player-" + std::to_string(getpid()) + "-" + std::to_string(number++));
+    std::filesystem::remove_all(path);
+    return path;
+}
+
+Player::Player(std::filesystem::path folder)
+    : profiles(folder.empty() ? fresh_folder() : folder),
+      app(engine, {engine::assets(), profiles}),
+      own_folder_(folder.empty()) {
+    app.Start("level1");
+    settle();
+}
+
+Player::~Player() {
+    app.profiles.finish();
+    if (own_folder_) std::filesystem::remove_all(profiles);
+}
+
+void Player::pass(double seconds) {
+    for (double t = 0; t < seconds; t += frame) engine.step(frame);
+}
+
+void Player::settle() {
+    int calm = 0;
+    for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
+        engine.step(frame);
+        const game::Interface& hud = app.level->interface;
+        const bool busy = hud.lock.shown() || hud.video.playing() || app.level->room.switching() ||
+                          app.level->subroom.IsAnim() || hud.inventory.flights() > 0 ||
+                          !hud.inventory.dragging().empty() || hud.notice.shown();
+        calm = busy ? 0 : calm + 1;
+        if (hud.notice.shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice"))
+            press("spr_int_notice");
+    }
+}
+
+bool Player::find_point(const std::string& name, engine::Point& at) const {
+    const engine::Object* object = engine.scene.find(name);
+    if (!object) return false;
+    const engine::Rect area =
+        object->input_rect ? *object->input_rect
+                           : engine::Rect{-object->width / 2, -object->height / 2, object->width, object->height};
+    const engine::Transform world = engine.scene.world(*object);
+    for (int ring = 0; ring <= 10; ++ring)  // from the middle outward
+        for (int i = -ring; i <= ring; ++i)
+            for (int k = -ring; k <= ring; ++k) {
+                if (std::max(std::abs(i), std::abs(k)) != ring) continue;
+                at = world({area.x + area.w * (.5f + .049f * static_cast<float>(i)),
+                            area.y + area.h * (.5f + .049f * static_cast<float>(k))});
+                if (at.x >= 0 && at.x < 1024 && at.y >= 0 && at.y < 768 && engine.pointer.hit(at) == object)
+                    return true;
+            }
+    return false;
+}
+
+void Player::aim_at(const std::string& object) {
+    engine::Point at;
+    if (find_point(object, at) && !shows(engine.scene, engine.scene[app.level->place_on_screen()], at))
+        guessed.insert(object);
+}
+
+bool Player::press(const std::string& object) {
+    engine::Point at;
+    if (!find_point(object, at)) return false;
+    engine.pointer.move(at);
+    engine.step(frame);
+    engine.pointer.press(at);
+    engine.step(frame);
+    engine.pointer.release(at);
+    engine.step(frame);
+    return true;
+}
+
+bool Player::bring_into_view(const std::string& item) {
+    engine::Point at;
+    for (const char* arrow : {"obj_int_inventory_btn_right", "obj_int_inventory_btn_left"})
+        for (int i = 0; i < 40; ++i) {
+            if (find_point(item, at)) return true;
+            if (!press(arrow)) break;
+            pass(.5);  // the slots slide
+        }
+    return find_point(item, at);
+}
+
+bool Player::drag(const std::string& item, const std::string& place) {
+    engine::Point from, to;
+    if (!bring_into_view(item) || !find_point(item, from) || !find_point(place, to)) return false;
+    engine.pointer.move(from);
+    engine.step(frame);
+    engine.pointer.press(from);
+    for (int i = 1; i <= 20; ++i) {
+        const float part = static_cast<float>(i) / 20;
+        engine.pointer.move({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+        engine.step(frame);
+    }
+    engine.pointer.release(to);
+    engine.step(frame);
+    return true;
+}
+
+bool Player::go_to(const std::string& room) {
+    // The shortest way through gates that can be seen from here, tried one after another.
+    std::deque<std::vector<std::string>> ways{{}};
+    std::vector<std::string> seen{app.level->room.GetCurrent()};
+    std::string here = seen.front();
+    while (!ways.empty()) {
+        const std::vector<std::string> way = ways.front();
+        ways.pop_front();
+        std::string at = here;
+        for (const std::string& gate : way) at = game::story::behind(gate, at);
+        if (at == room) {
+            for (const std::string& gate : way) {
+                if (!press(gate)) return false;
+                settle();
+            }
+            return true;
+        }
+        const engine::Object* place = engine.scene.find(at);
+        if (!place) continue;
+        for (const engine::Object* gate : place->children) {
+            const std::string next = game::story::behind(gate->name, at);
+            if (next.empty() || !gate->visible || !gate->input ||
+                std::find(seen.begin(), seen.end(), next) != seen.end())
+                continue;
+            seen.push_back(next);
+            ways.push_back(way);
+            ways.back().push_back(gate->name);
+        }
+    }
+    return false;
+}
+
+bool Player::open_item(const std::string& item) {
+    const game::ItemView& view = app.level->interface.view;
+    if (view.IsOnScreen() && view.GetCurrentName() != "deploy_" + item) {
+        if (!press("spr_int_deploy_inv_close")) return false;
+        settle();
+    }
+    if (item.empty() || view.IsOnScreen()) return true;
+    if (!bring_into_view(item) || !press(item)) return false;
+    settle();
+    return view.IsOnScreen();
+}
+
+bool Player::look_into(const game::Hint& hint) {
+    const bool item = hint.room == "int_deploy_inv";
+    if (!open_item(item ? hint.zz_gate : "")) return false;
+    if (item) return true;
+    std::vector<std::pair<std::string, std::string>> zones;  // and what opens them
+    if (hint.zz.starts_with("zz_")) zones.emplace_back(hint.zz, hint.zz_gate);
+    if (!hint.subzz.empty()) zones.emplace_back(hint.subzz, hint.subzz_gate);
+    const game::SubRoom& open = app.level->subroom;
+    const auto fits = [&] {
+        const auto& list = open.GetListSubRoom();
+        return list.size() <= zones.size() && std::equal(list.begin(), list.end(), zones.begin(),
+                                                         [](auto& zone, auto& wanted) { return zone == wanted.first; });
+    };
+    while (!fits()) {
+        if (!press("obj_int_frame_subroom_button_" + open.GetCurrentSubRoom())) return false;
+        settle();
+    }
+    while (open.GetListSubRoom().size() < zones.size()) {
+        const std::size_t depth = open.GetListSubRoom().size();
+        if (!press(zones[depth].second)) return false;
+        settle();
+        if (open.GetListSubRoom().size() == depth) return false;
+    }
+    return true;
+}
+
+// Puzzles and collectibles have no hints; a player sees them.
+bool Player::find_hint(const std::string& event, game::Hint& hint) const {
+    if (const auto found = app.level->story.hints.find(event); found != app.level->story.hints.end()) {
+        hint = found->second;
+        return true;
+    }
+    for (const game::StoryRoom* room : app.level->story.rooms()) {
+        const game::story::Room& row = room->row();
+        for (const game::story::Zone& zone : row.zones) {
+            hint = game::way_to(row, zone);
+            hint.type = "click";
+            if (event == "win_" + std::string(zone.puzzle.name)) {
+                hint.use_place = zone.puzzle.board.text;
+                return true;
+            }
+            for (const auto& collectible : zone.collectibles)
+                if (collectible.event == event) {
+                    hint.use_place = object_of(collectible, zone);
+                    return true;
+                }
+        }
+    }
+    return false;
+}
+
+// The fewest presses that bring the wardrobe's signs in order.
+void Player::solve_symbols() {
+    for (int tile : {2, 7, 3, 5, 4, 6, 1, 3, 5, 4, 6, 5, 4, 8, 7}) {
+        press("spr_wardrobe_symbol_sym" + std::to_string(tile));
+        settle();
+    }
+}
+
+bool Player::act(const std::string& event) {
+    game::Hint hint;
+    if (!find_hint(event, hint)) return false;
+    settle();
+    if (hint.room != "int_deploy_inv" && app.level->room.GetCurrent() != hint.room) {
+        if (!look_into({})) return false;
+        if (!go_to(hint.room)) return false;
+    }
+    if (hint.type == "win") {
+        if (!look_into({}) || !press(hint.zz_gate)) return false;
+        settle();
+        press(hint.use_place);
+    } else if (look_into(hint)) {
+        aim_at(hint.type == "get" ? hint.get_obj : hint.use_place);
+        if (event == "win_symbol") solve_symbols();
+        else if (hint.type == "get") press(hint.get_obj);
+        else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);
+        else press(hint.use_place);
+        settle();
+        // Something that lies in a close-up is taken, or read to its end, by a press on the big picture.
+        if (!done(event) && app.level->notes.open())
+            if (const engine::Object* big = engine.pointer.hit({512, 360})) press(big->name);
+    }
+    settle();
+    pass(.5);  // a find rises for a moment before it counts
+    return done(event);
+}
+
+void Player::save() {
+    app.save();
+    app.profiles.finish();
+}
+
+void Player::visit_rooms(bool only_known) {
+    const std::string back = app.level->room.GetCurrent();
+    open_item("");
+    for (const game::StoryRoom* room : app.level->story.rooms()) {
+        const std::string name = room->row().name.text;
+        if (!game::story::is_item(name) && (!only_known || done("opn_" + game::story::short_name(name))))
+            app.level->room.GotoRoom(name);
+        else if (const std::string item = game::story::short_name(name); app.level->interface.inventory.has(item))
+            open_item(item), open_item("");
+        settle();
+    }
+    app.level->room.GotoRoom(back);
+    settle();
+}
+
+std::map<std::string, std::string> Player::world() const {
+    std::map<std::string, std::string> world;
+    const auto describe = [](const engine::Object& o) {
+        if (!o.visible) return std::string("unseen");
+        std::string text = o.picture;
+        text += o.active ? "" : " still";
+        text += o.input ? " pressable" : "";
+        text += o.drag ? " draggable" : "";
+        text += o.alpha < .5f ? " clear" : "";
+        return text + " frame " + std::to_string(o.frame);
+    };
+    const std::function<void(const engine::Object&)> look = [&](const engine::Object& above) {
+        for (const engine::Object* child : above.children) {
+            const std::string& name = child->name;
+            if (name.find("_collect_") != name.npos && name.starts_with("obj_")) continue;  // flickers
+            if (name.find("_replace_") != name.npos || name.starts_with("int_") || name.ends_with("_focus") ||
+                child->kind == engine::Kind::Timer)
+                continue;
+            const std::string_view kind = name.size() > 3 ? std::string_view(name).substr(0, 3) : "";
+            const bool place = kind == "rm_" || kind == "zz_" || kind == "ho_" || kind == "mg_";
+            if (!place) world[name] = describe(*child) + " in " + above.name;
+            look(*child);
+        }
+    };
+    for (const auto& place : app.level->story.rooms()) {
+        const game::story::Room& row = place->row();
+        if (game::story::is_item(row) && !app.level->interface.inventory.has(game::story::short_name(row.name)))
+            continue;  // nobody opens it again
+        if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
+        for (const game::story::Zone& zone : row.zones)  // nobody sees again what lies behind a gate that is gone
+            if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate))
+                look(*object);
+    }
+    for (const std::string& item : app.level->interface.inventory.items()) {
+        const engine::Object* object = engine.scene.find(item);
+        world["carried " + item] =
+            std::to_string(app.level->interface.inventory.count(item)) + (object && object->drag ? " draggable" : "");
+        if (object) look(*object);
+    }
+    return world;
+}
