@@ -1,6 +1,7 @@
 // How fast the game steps, loads and plays without its window.
 #include "engine/assets.hpp"
 #include "engine/engine.hpp"
+#include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
@@ -15,6 +16,13 @@ struct Folder {  // of players who exist for this run only
     std::filesystem::path path = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     ~Folder() { std::filesystem::remove_all(path); }
 };
+
+void every_chapter(benchmark::internal::Benchmark* bench) {
+    bench->DenseRange(0, static_cast<int>(game::chapters().size()) - 1);
+}
+const char* chapter(const benchmark::State& state) {
+    return game::chapters()[static_cast<std::size_t>(state.range())]->name.text;
+}
 }  // namespace
 
 // One step of 5,000 objects in 50 rooms with 500 tweens, one room shown. To stay under 30 µs.
@@ -46,24 +54,24 @@ static void step_of_a_large_scene(benchmark::State& state) {
 }
 BENCHMARK(step_of_a_large_scene)->Unit(benchmark::kMicrosecond);
 
-// From the request to the first frame of the first chapter. To stay under 100 ms.
+// From the request to the first frame of a chapter. To stay under 100 ms.
 static void level_load(benchmark::State& state) {
     const Folder players;
     engine::Engine engine(1);
     game::App app(engine, {engine::assets(), players.path});
     for (auto _ : state) {
-        app.Start("level1");
+        app.Start(chapter(state));
         engine.step(frame);
     }
 }
-BENCHMARK(level_load)->Unit(benchmark::kMillisecond);
+BENCHMARK(level_load)->Apply(every_chapter)->Unit(benchmark::kMillisecond);
 
 // A second of the first room. 500 times real time is 2 ms.
 static void a_second_of_play(benchmark::State& state) {
     const Folder players;
     engine::Engine engine(1);
     game::App app(engine, {engine::assets(), players.path});
-    app.Start("level1");
+    app.Start(chapter(state));
     for (int i = 0; i < 60 * 40; ++i) {  // the film runs out, and what asks to be read is put away
         if (i % 60 == 0) engine.pointer.press({512, 330}), engine.pointer.release({512, 330});
         engine.step(frame);
@@ -75,4 +83,4 @@ static void a_second_of_play(benchmark::State& state) {
             engine.step(frame);
         }
 }
-BENCHMARK(a_second_of_play)->Unit(benchmark::kMillisecond);
+BENCHMARK(a_second_of_play)->Apply(every_chapter)->Unit(benchmark::kMillisecond);

@@ -4,11 +4,15 @@
 //   look deploy_inv_postcard card.png         an item that opens
 #include "desktop/window.hpp"
 #include "engine/assets.hpp"
+#include "game/interface/int_blackbartext.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
-#include "game/levels/level1/mod_level1.hpp"
+#include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
 
 #include <unistd.h>
 #include <algorithm>
@@ -18,7 +22,7 @@
 int main(int count, char** words) {
     if (count < 3) return std::fprintf(stderr, "look PLACE FILE.png [EVENT]\n"), 2;
     const std::string place = words[1], file = words[2], until = count > 3 ? words[3] : "see_hotelroom_1";
-    const auto story = game::level1::walkthrough();
+    const auto story = game::chapters().front()->walkthrough();
     if (std::none_of(story.begin(), story.end(), [&](const auto& step) { return step.event == until; }))
         return std::fprintf(stderr, "\"%s\" is no event of the story.\n", until.c_str()), 2;
     int result = 0;
@@ -30,8 +34,8 @@ int main(int count, char** words) {
         const auto pass = [&](int frames) {
             while (frames-- > 0) window.frame();
         };
-        app.developer_keys["F12"] = {"level1", until, place.starts_with("rm_") ? place : ""};
-        app.Start("level1", "12");
+        app.developer_keys["F12"] = {game::chapters().front()->name.text, until, place.starts_with("rm_") ? place : ""};
+        app.Start(game::chapters().front()->name.text, "12");
         pass(60);
         if (!engine.scene.find(place)) throw std::runtime_error("There is no place \"" + place + "\".");
         for (game::StoryRoom* room : app.level->story.rooms())
@@ -42,7 +46,7 @@ int main(int count, char** words) {
                     room->open(place);
                 }
         if (game::story::is_item(place)) app.level->items.ShowDeployInv(game::story::short_name(place));
-        app.level->interface.captions.Hide();
+        app.level->interface.get<game::CaptionBar>().Hide();
         pass(60);
         engine.scene["int_notice"].visible = false;
         pass(2);

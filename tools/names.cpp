@@ -1,8 +1,9 @@
 // Lists every name that the game knows, also those that it derives: objects, events, items, texts and sounds.
-#include "engine/assets.hpp"
+
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
-#include "game/levels/level1/mod_level1.hpp"
+#include "game/levels/levels.hpp"
 #include "game/shared/level.hpp"
 #include "tools/story_search.hpp"
 
@@ -10,10 +11,7 @@
 
 using namespace game::story;
 
-int main() {
-    tools::StorySearch search(engine::assets());
-    game::Level& level = search.level();
-    std::set<std::string> names;
+static void collect(game::Level& level, std::set<std::string>& names) {
     level.scene.each([&](engine::Object& object) { names.insert({object.name, object.picture}); });
     for (const std::string& event : level.events.names()) names.insert(event);
     for (const auto& [event, hint] : level.story.hints) names.insert({event, hint.inv_obj});
@@ -39,6 +37,11 @@ int main() {
             for (const Note& row : zone.notes) names.insert("bbt_" + short_name(row.small));
         }
     }
+}
+
+int main() {
+    std::set<std::string> names;
+    for (const Chapter* chapter : game::chapters()) collect(tools::StorySearch(*chapter).level(), names);
     for (const std::string& name : names)
         if (!name.empty()) std::cout << name << '\n';
 }

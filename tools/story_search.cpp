@@ -1,7 +1,11 @@
 #include "tools/story_search.hpp"
 
 #include "game/levels/common/story/walk_rows.hpp"
-#include "game/levels/level1/mod_level1.hpp"
+
+#include "engine/assets.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/shared/level.hpp"
 
 #include <unistd.h>
@@ -11,12 +15,17 @@
 namespace tools {
 
 using namespace game::story;
-namespace level1 = game::level1;
 
-StorySearch::StorySearch(std::filesystem::path assets, bool from_elsewhere)
-    : assets_(std::move(assets)),
-      profiles_(std::filesystem::temp_directory_path() / ("story-search-" + std::to_string(getpid()))),
+namespace {
+int searches = 0;  // each has a folder of its own
+}
+
+StorySearch::StorySearch(const Chapter& chapter, bool from_elsewhere)
+    : chapter_(chapter),
+      profiles_(std::filesystem::temp_directory_path() /
+                ("story-search-" + std::to_string(getpid()) + "-" + std::to_string(++searches))),
       from_elsewhere_(from_elsewhere) {
+    for (const Room* room : chapter.rooms) ways_[room] = ways_of(*room);
     begin();
 }
 
@@ -29,16 +38,21 @@ void StorySearch::begin() {
     app_.reset();
     std::filesystem::remove_all(profiles_);
     engine_ = std::make_unique<engine::Engine>(1);
-    app_ = std::make_unique<game::App>(*engine_, game::Folders{assets_, profiles_});
-    app_->Start("level1");
+    app_ = std::make_unique<game::App>(*engine_, game::Folders{engine::assets(), profiles_});
+    app_->Start(chapter_.name.text);
     engine_->step(0);
     deeds_.clear();
-    for (const Room* room : level1::rooms()) look_at(*room);
-    for (const auto& scene : level1::scenes())
-        deeds_.push_back({scene.event.text,
-                          scene.exit.text,
-                          [this, &scene] { return within(scene.gate, scene.exit) && can_enter(scene.exit.text); },
-                          {}});
+    for (const Room* room : chapter_.rooms) look_at(*room);
+    for (const Venue* venue : chapter_.venues) {
+        const auto open = [this, venue] { return can_enter(venue->room.text) && within(gate_of(*venue), venue->room); };
+        deeds_.push_back({win_of(*venue), venue->room.text, open, {}});
+        if (venue->taken_by)
+            deeds_.push_back({venue->taken_by.text,
+                              venue->room.text,
+                              [=, this] { return open() && app_->level->progress.IsEventDone(win_of(*venue)); },
+                              {}});
+    }
+    find_open_rooms();
 }
 
 // Whether a press would reach the object once the player stands in that place.
@@ -60,16 +74,19 @@ bool StorySearch::can_enter(const Room& room, const Zone& zone) const {
 }
 
 bool StorySearch::can_enter(const std::string& wanted) const {
-    if (wanted.starts_with("inv_")) return app_->level->interface.inventory.has(wanted);
-    std::set<std::string> seen{"rm_hotelroom"};
+    if (wanted.starts_with("inv_")) return app_->level->interface.get<game::Inventory>().has(wanted);
+    return open_rooms_.contains(wanted);
+}
+
+void StorySearch::find_open_rooms() {
+    open_rooms_ = {chapter_.start_room.text};
     for (bool more = true; more;) {
         more = false;
-        for (const Room* room : level1::rooms())
-            if (seen.contains(room->name.text))
-                for (const std::string& gate : ways_of(*room))
-                    if (within(gate, room->name)) more |= seen.insert(behind(gate, room->name)).second;
+        for (const auto& [room, gates] : ways_)
+            if (open_rooms_.contains(room->name.text))
+                for (const std::string& gate : gates)
+                    if (within(gate, room->name)) more |= open_rooms_.insert(behind(gate, room->name)).second;
     }
-    return seen.contains(wanted);
 }
 
 void StorySearch::look_at(const Room& room) {
@@ -113,8 +130,9 @@ void StorySearch::look_at(const Room& room) {
             deeds_.push_back({row.event.text, name,
                               [=, &row, &zone, &story, this] {
                                   const std::string item = item_of(row);
-                                  return app_->level->interface.inventory.has(item) && engine_->scene[item].drag &&
-                                         story.holds(row.needs) && here(place_of(row, zone));
+                                  return app_->level->interface.get<game::Inventory>().has(item) &&
+                                         engine_->scene[item].drag && story.holds(row.needs) &&
+                                         here(place_of(row, zone));
                               },
                               along(row.play, row.then)});
         if (zone.puzzle.name)
@@ -139,6 +157,7 @@ void StorySearch::happen(const Deed& deed) {
     if (std::string_view(deed.event).starts_with("get_collect")) level.progress.SetCollected(deed.event);
     level.progress.SetEventDone(deed.event);
     level.events.CallEventHandler(deed.event, deed.room);
+    find_open_rooms();
     for (const std::string& along : deed.takes)
         for (const Deed& other : deeds_)
             if (other.event == along) happen(other);
@@ -156,7 +175,8 @@ std::set<std::string> StorySearch::reach(const std::string& left_out) {
     };
     do_all();
     if (from_elsewhere_) {  // those rooms lie further on
-        for (const std::string& item : foreign_items()) app_->level->interface.inventory.InventoryItemAdd(item);
+        for (const std::string& item : foreign_items())
+            app_->level->interface.get<game::Inventory>().InventoryItemAdd(item);
         do_all();
     }
     std::set<std::string> done;
@@ -173,18 +193,19 @@ std::set<std::string> StorySearch::all_events() const {
 
 std::set<std::string> StorySearch::foreign_items() const {
     std::set<std::string> made, wanted;
-    for (const Room* room : level1::rooms())
+    for (const Room* room : chapter_.rooms)
         for (const Zone& zone : room->zones) {
             for (const PickUp& row : zone.pick_ups) made.insert(item_of(row));
             for (const Use& row : zone.uses) wanted.insert(item_of(row));
         }
-    for (const auto& scene : level1::scenes()) made.insert(scene.gives.text);
-    for (const PieceItem& item : level1::pieces()) made.insert(item.item.text);
+    for (const Venue* venue : chapter_.venues) made.insert(venue->gives.text);
+    for (const PieceItem& item : chapter_.pieces) made.insert(item.item.text);
     for (const std::string& item : made) wanted.erase(item);
     return wanted;
 }
 
-std::vector<std::string> StorySearch::faults(const std::string& goal) {
+std::vector<std::string> StorySearch::faults() {
+    const std::string goal = chapter_.goal.text;
     std::vector<std::string> found;
     const std::set<std::string> all = reach();
     if (!all.contains(goal)) found.push_back("\"" + goal + "\" cannot be reached");
@@ -200,14 +221,14 @@ std::vector<std::string> StorySearch::faults(const std::string& goal) {
     }
 
     std::map<std::string, std::size_t> order;
-    for (const Walk& walk : level1::walkthrough()) order.emplace(walk.event.text, order.size());
+    for (const Walk& walk : chapter_.walkthrough()) order.emplace(walk.event.text, order.size());
     for (const std::string& event : all_events())
         if (!order.contains(event) && !event.starts_with("get_collect2_"))
             found.push_back("\"" + event + "\" is missing in the walkthrough");
-    for (const Room* room : level1::rooms())
+    for (const Room* room : chapter_.rooms)
         for (const Zone& zone : room->zones)
             for (const Use& use : zone.uses)
-                for (const Room* other : level1::rooms())
+                for (const Room* other : chapter_.rooms)
                     for (const Zone& z : other->zones)
                         for (const PickUp& get : z.pick_ups)
                             if (item_of(get) == item_of(use) && order[get.event.text] > order[use.event.text])

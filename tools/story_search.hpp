@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/engine.hpp"
-#include "game/levels/common/story/rows.hpp"
+#include "game/levels/common/chapter.hpp"
 #include "game/shared/app.hpp"
 
 #include <filesystem>
@@ -17,13 +17,13 @@ namespace tools {
 class StorySearch {
 public:
     // `from_elsewhere`: also give the player what only rooms that are not built yet would bring.
-    explicit StorySearch(std::filesystem::path assets, bool from_elsewhere = false);
+    explicit StorySearch(const game::story::Chapter&, bool from_elsewhere = false);
     ~StorySearch();
 
     // All that can be done when the player never does `left_out`.
     std::set<std::string> reach(const std::string& left_out = {});
     // What would close a needed thing away for good, and rows that stand in the wrong order. Empty when all is well.
-    std::vector<std::string> faults(const std::string& goal);
+    std::vector<std::string> faults();
     std::set<std::string> foreign_items() const;
     std::set<std::string> all_events() const;
     game::Level& level() { return *app_->level; }
@@ -39,13 +39,17 @@ private:
     bool within(std::string_view object, std::string_view place) const;
     bool can_enter(const game::story::Room&, const game::story::Zone&) const;
     bool can_enter(const std::string& room) const;
+    void find_open_rooms();
     void happen(const Deed&);
 
-    std::filesystem::path assets_, profiles_;
+    const game::story::Chapter& chapter_;
+    std::filesystem::path profiles_;
     bool from_elsewhere_;
     std::unique_ptr<engine::Engine> engine_;
     std::unique_ptr<game::App> app_;
     std::vector<Deed> deeds_;
+    std::map<const game::story::Room*, std::vector<std::string>> ways_;
+    std::set<std::string> open_rooms_;  // as things stand
 };
 
 }  // namespace tools

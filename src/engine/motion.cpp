@@ -84,7 +84,7 @@ bool Motion::enter_stretch(Tween& t) const {
 }
 
 void Motion::tween(std::string_view name, Property property, std::vector<Key> keys, TweenOptions options) {
-    Object* object = scene_.find(name);
+    Object* object = scene_.expect(name);
     if (!object || keys.empty()) {
         if (options.end) after(0, std::move(options.end));
         return;
@@ -158,7 +158,7 @@ void Motion::start(Object* object, double length, End end, bool loop, bool end_i
 }
 
 void Motion::play(std::string_view name, std::string_view clip, End end, bool end_if_erased) {
-    Object* object = scene_.find(name);
+    Object* object = scene_.expect(name);
     if (!object) {
         if (end) after(0, std::move(end));
         return;
@@ -198,7 +198,7 @@ void Motion::show_frame(Object& object, int frame) {
 }
 
 void Motion::timer(std::string_view name, double seconds, End end, double passed) {
-    Object* object = scene_.find(name);
+    Object* object = scene_.expect(name);
     if (!object) {
         if (end) after(seconds, std::move(end));
         return;

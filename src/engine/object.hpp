@@ -70,6 +70,7 @@ struct Object {
     std::array<Handler, 7> on;
     Handler& operator[](Pointing what) { return on[static_cast<std::size_t>(what)]; }
 
+    unsigned serial = 0;  // counts up as objects are made
     unsigned moving = 0;  // tweens and clips at work on it, so that resting objects cost nothing
 };
 

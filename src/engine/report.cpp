@@ -1,6 +1,8 @@
 #include "engine/report.hpp"
 
 #include <iostream>
+#include <set>
+#include <utility>
 
 namespace engine {
 
@@ -12,10 +14,11 @@ std::function<void(const std::string&)>& listener() {
 }  // namespace
 
 void report(const std::string& fault) {
+    static std::set<std::string> told;  // what is wrong in every frame is said once
     if (listener()) listener()(fault);
-    else std::cerr << fault << '\n';
+    else if (told.insert(fault).second) std::cerr << fault << '\n';
 }
 
-void hear_reports(std::function<void(const std::string&)> heard) { listener() = std::move(heard); }
+Listener hear_reports(Listener heard) { return std::exchange(listener(), std::move(heard)); }
 
 }  // namespace engine

@@ -9,6 +9,8 @@ namespace engine {
 void report(const std::string& fault);
 
 // Replaces the standard error stream, for tests; an empty listener brings it back.
-void hear_reports(std::function<void(const std::string&)> listener);
+// Gives the one that listened before.
+using Listener = std::function<void(const std::string&)>;
+Listener hear_reports(Listener);
 
 }  // namespace engine

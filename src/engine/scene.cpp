@@ -1,5 +1,7 @@
 #include "engine/scene.hpp"
 
+#include "engine/report.hpp"
+
 #include <algorithm>
 #include <cmath>
 
@@ -35,6 +37,7 @@ Scene::Scene() { clear(); }
 void Scene::clear() {
     for (auto& [name, object] : names_) grave_.push_back(std::move(object));
     names_.clear();
+    erased_.clear();
     scrap_ = std::make_unique<Object>();
     root_ = level_ = nullptr;
     root_ = &create(Kind::Object, "root");
@@ -46,14 +49,23 @@ Object* Scene::find(std::string_view name) const {
     return found == names_.end() ? nullptr : found->second.get();
 }
 
+Object* Scene::expect(std::string_view name) const {
+    Object* object = find(name);
+    if (!object && !name.empty() && !erased_.contains(std::string(name)))
+        report("the level never had an object \"" + std::string(name) + "\"");
+    return object;
+}
+
 Object& Scene::operator[](std::string_view name) {
-    if (Object* object = find(name)) return *object;
+    if (Object* object = expect(name)) return *object;
     *scrap_ = Object{};
     return *scrap_;
 }
 
 Object& Scene::add(std::unique_ptr<Object> object) {
-    erase(object->name);  // names are unique: the newer object takes the name over
+    if (find(object->name)) report("the object \"" + object->name + "\" is made a second time");
+    erase(object->name);
+    object->serial = ++made_;
     Object& added = *object;
     names_.emplace(added.name, std::move(object));
     return added;
@@ -89,7 +101,7 @@ void Scene::attach(Object& object, Object& parent) {
 }
 
 void Scene::attach(std::string_view name, std::string_view parent) {
-    Object *object = find(name), *above = find(parent);
+    Object *object = expect(name), *above = expect(parent);
     if (object && above) attach(*object, *above);
 }
 
@@ -104,6 +116,7 @@ void Scene::erase(Object& object) {
     take_out(object);
     while (!object.children.empty()) erase(*object.children.back());
     if (erasing) erasing(object);
+    erased_.insert(object.name);
     const auto found = names_.find(object.name);
     grave_.push_back(std::move(found->second));
     names_.erase(found);
@@ -182,7 +195,7 @@ void Scene::each(const std::function<void(Object&)>& visit) {
     std::vector<Object*> all;
     all.reserve(names_.size());
     for (auto& [name, object] : names_) all.push_back(object.get());
-    std::sort(all.begin(), all.end(), [](const Object* a, const Object* b) { return a->name < b->name; });
+    std::sort(all.begin(), all.end(), [](const Object* a, const Object* b) { return a->serial < b->serial; });
     for (Object* object : all) visit(*object);
 }
 

@@ -6,6 +6,7 @@
 #include <memory>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace engine {
 
@@ -26,12 +27,15 @@ public:
     Object& level() { return *level_; }  // the play itself; the HUD lies above it
 
     Object* find(std::string_view name) const;
+    // For what should be there, or have been: a name that the level never had is reported. "" names nothing.
+    Object* expect(std::string_view name) const;
     // Acting on an object that does not exist does nothing: a missing name gives a scrap object to write on.
     Object& operator[](std::string_view name);
 
+    // A name that is taken goes to the newer object, and is reported.
     Object& create(Kind, std::string name, Object* parent = nullptr);
     Object& create(Kind kind, std::string name, std::string_view parent) {
-        return create(kind, std::move(name), find(parent));
+        return create(kind, std::move(name), expect(parent));
     }
     void attach(Object&, Object& parent);  // keeps the local values, comes to lie above equal z
     void attach(std::string_view name, std::string_view parent);
@@ -66,6 +70,8 @@ private:
     void insert(Object& parent, Object&);
 
     std::unordered_map<std::string_view, std::unique_ptr<Object>> names_;
+    std::unordered_set<std::string> erased_;
+    unsigned made_ = 0;
     std::vector<std::unique_ptr<Object>> grave_;
     Object *root_ = nullptr, *level_ = nullptr;
     std::unique_ptr<Object> scrap_;

@@ -41,15 +41,18 @@ void Texts::read(const std::filesystem::path& file) {
                    std::string(words) + "\"");
             continue;
         }
-        words_[std::string(trim(words.substr(0, equals)))] = trim(words.substr(equals + 1));
+        const std::string id(trim(words.substr(0, equals)));
+        if (!words_.emplace(id, trim(words.substr(equals + 1))).second)
+            report(file.string() + ":" + std::to_string(number) + ": the text \"" + id + "\" is there twice");
     }
 }
 
 std::string Texts::find(std::string_view id, std::span<const std::string> params) const {
     const auto found = words_.find(id);
+    if (found == words_.end() && !id.empty()) report("there are no words for the text \"" + std::string(id) + "\"");
     std::string words = found == words_.end() ? std::string(id) : found->second;
     for (std::size_t i = 0; i < params.size(); ++i) {
-        const std::string mark = "%" + std::to_string(i);
+        const std::string mark = {'%', static_cast<char>('0' + i)};
         for (auto at = words.find(mark); at != words.npos; at = words.find(mark, at + params[i].size()))
             words.replace(at, mark.size(), params[i]);
     }

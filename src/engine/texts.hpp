@@ -14,7 +14,7 @@ public:
     // A table is a file, or a folder with one file per place. A faulty line is reported with file and place.
     void load(const std::filesystem::path& table);
 
-    // An id without words stands for itself. "%0" to "%4" give way to the parameters.
+    // An id without words is reported and stands for itself. "%0" to "%4" give way to the parameters.
     std::string find(std::string_view id, std::span<const std::string> params = {}) const;
     bool has(std::string_view id) const { return words_.contains(id); }
 

@@ -1,5 +1,6 @@
 #include "engine/engine.hpp"
 #include "engine/report.hpp"
+#include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
 
@@ -45,6 +46,7 @@ struct Stage : testing::Test {
 // ---- the tree
 
 TEST_F(Stage, ActingOnMissingObjectsDoesNothing) {
+    const Reports expected;
     scene["nobody"].alpha = 0;
     scene.erase("nobody");
     scene.attach("nobody", "level");
@@ -93,6 +95,7 @@ TEST_F(Stage, PlacesAreSaidInTheSpaceOfOthersWithTurnsScalesAndPivot) {
 // ---- tweens, clips, timers
 
 TEST_F(Stage, TweensFollowTheirKeysAndTheirCurves) {
+    const Reports expected;
     struct Case {
         int curve;
         float half;
@@ -118,6 +121,7 @@ TEST_F(Stage, ANewTweenOnAPropertyReplacesTheOldOneWithoutItsEnd) {
 }
 
 TEST_F(Stage, AnEndComesEvenWithoutLengthOrObject) {
+    const Reports expected;
     thing("a");
     motion.tween("a", Alpha, {{0, 0, .5f}}, {.end = note("zero")});
     motion.tween("nobody", Alpha, {{0, 0, 0}, {9, 0, 1}}, {.end = note("missing tween")});
@@ -202,6 +206,7 @@ TEST_F(Stage, ErasingDropsTheEndUnlessSomebodyMustHearOfIt) {
 }
 
 TEST_F(Stage, WhatIsDueAtOnceComesWhileTheLevelIsPaused) {
+    const Reports expected;
     motion.pause_level(true);
     motion.after(.1, note("later"));
     motion.tween("nobody", Alpha, {{0, 0, 0}, {1, 0, 1}}, {.end = note("nobody")});
@@ -446,14 +451,16 @@ TEST_F(Stage, AMessageHandlerMayUnsubscribeItself) {
 
 TEST_F(Stage, TextsAreFoundWithTheirParametersAndFaultyLinesAreTold) {
     const auto file = std::filesystem::temp_directory_path() / "words.txt";
-    std::ofstream(file) << "# names\nhello = Good evening, %0!\nnonsense\n";
-    hear_reports([&](const std::string& fault) { log.push_back(fault); });
+    std::ofstream(file) << "# names\nhello = Good evening, %0!\nnonsense\nhello = Again\n";
+    const Reports log;
     engine.texts.load(std::filesystem::path(file).replace_extension());
-    hear_reports({});
+
     const std::string params[] = {"%0 Jane"};
     EXPECT_EQ(engine.texts.find("hello", params), "Good evening, %0 Jane!");
     EXPECT_EQ(engine.texts.find("unknown_id"), "unknown_id");
-    ASSERT_EQ(log.size(), 1u);
+    ASSERT_EQ(log.size(), 3u);
+    EXPECT_THAT(log[1], testing::HasSubstr("words.txt:4: the text \"hello\" is there twice"));
+    EXPECT_THAT(log[2], testing::HasSubstr("unknown_id"));
     EXPECT_THAT(log[0], HasSubstr("words.txt:3:"));
 }
 
@@ -466,4 +473,23 @@ TEST_F(Stage, AnEntryTakesWholeCharacters) {
     engine.type("x\bo\n");
     EXPECT_EQ(name.text, "Zoo");
     EXPECT_THAT(log, ElementsAre("enter"));
+}
+
+TEST_F(Stage, WrongNamesAreReportedButNotWhatIsMerelyGone) {
+    const Reports reports;
+    scene.create(Kind::Sprite, "twin", "root");
+    scene.create(Kind::Sprite, "twin", "root");
+    scene.create(Kind::Sprite, "orphan", "nowhere");
+    scene.erase("twin");
+    scene["twin"].x = scene["misspelt"].x;
+    using testing::HasSubstr;
+    EXPECT_THAT(reports,
+                ElementsAre(HasSubstr("\"twin\" is made a second time"), HasSubstr("nowhere"), HasSubstr("misspelt")));
+}
+
+TEST_F(Stage, ObjectsAreVisitedInTheOrderOfTheirMaking) {
+    scene.clear();
+    for (const char* name : {"zebra", "ant"}) scene.create(Kind::Sprite, name);
+    scene.each([&](Object& object) { log.push_back(object.name); });
+    EXPECT_THAT(log, ElementsAre("root", "level", "zebra", "ant"));
 }

@@ -1,8 +1,17 @@
 #include "tests/support/player.hpp"
 #include "engine/assets.hpp"
 
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/interface/notice.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <unistd.h>
 #include <algorithm>
@@ -35,11 +44,11 @@ std::filesystem::path fresh_folder() {
     return path;
 }
 
-Player::Player(std::filesystem::path folder)
+Player::Player(std::filesystem::path folder, const std::string& level)
     : profiles(folder.empty() ? fresh_folder() : folder),
       app(engine, {engine::assets(), profiles}),
       own_folder_(folder.empty()) {
-    app.Start("level1");
+    app.Start(level);
     settle();
 }
 
@@ -57,18 +66,34 @@ void Player::settle() {
     for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
         engine.step(frame);
         const game::Interface& hud = app.level->interface;
-        const bool busy = hud.lock.shown() || hud.video.playing() || app.level->room.switching() ||
-                          app.level->subroom.IsAnim() || hud.inventory.flights() > 0 ||
-                          !hud.inventory.dragging().empty() || hud.notice.shown();
+        const auto* lock = hud.find<game::LockVeil>();
+        const auto* video = hud.find<game::StoryVideo>();
+        const auto* bar = hud.find<game::Inventory>();
+        const auto* notice = hud.find<game::Notice>();
+        bool busy = app.level->room.switching() || app.level->subroom.IsAnim();
+        busy |= lock && lock->shown();
+        busy |= video && video->playing();
+        busy |= bar && (bar->flights() > 0 || !bar->dragging().empty());
+        busy |= notice && notice->shown();
         calm = busy ? 0 : calm + 1;
-        if (hud.notice.shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice"))
+        if (i % 30 == 0) read_texts(engine.scene.root());
+        if (notice && notice->shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice"))
             press("spr_int_notice");
     }
+    read_texts(engine.scene.root());
+}
+
+// As the window does when it draws them, so that a text without words is reported.
+void Player::read_texts(const engine::Object& object) const {
+    if (!object.visible || object.alpha <= 0) return;
+    if (!object.raw && object.kind != engine::Kind::Video && object.kind != engine::Kind::Entry && !object.text.empty())
+        engine.texts.find(object.text);
+    for (const engine::Object* child : object.children) read_texts(*child);
 }
 
 bool Player::find_point(const std::string& name, engine::Point& at) const {
     const engine::Object* object = engine.scene.find(name);
-    if (!object) return false;
+    if (!object || !engine.scene.takes_input(*object)) return false;
     const engine::Rect area =
         object->input_rect ? *object->input_rect
                            : engine::Rect{-object->width / 2, -object->height / 2, object->width, object->height};
@@ -117,17 +142,41 @@ bool Player::bring_into_view(const std::string& item) {
 bool Player::drag(const std::string& item, const std::string& place) {
     engine::Point from, to;
     if (!bring_into_view(item) || !find_point(item, from) || !find_point(place, to)) return false;
-    engine.pointer.move(from);
-    engine.step(frame);
-    engine.pointer.press(from);
-    for (int i = 1; i <= 20; ++i) {
-        const float part = static_cast<float>(i) / 20;
-        engine.pointer.move({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
-        engine.step(frame);
-    }
-    engine.pointer.release(to);
-    engine.step(frame);
+    drag_along({from, to});
     return true;
+}
+
+void Player::drag_along(const std::vector<engine::Point>& way) {
+    engine.pointer.move(way.front());
+    engine.step(frame);
+    engine.pointer.press(way.front());
+    for (std::size_t leg = 1; leg < way.size(); ++leg)
+        for (int i = 1; i <= 20; ++i) {
+            const engine::Point from = way[leg - 1], to = way[leg];
+            const float part = static_cast<float>(i) / 20;
+            engine.pointer.move({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+            engine.step(frame);
+        }
+    engine.pointer.release(way.back());
+    engine.step(frame);
+}
+
+bool Player::make(const game::Move& move) {
+    if (!move.along.empty()) return drag_along(move.along), true;
+    return move.onto.empty() ? press(move.object) : drag(move.object, move.onto);
+}
+
+bool Player::solve(const std::string& event) {
+    const game::Level* level = app.level.get();  // a won replay leaves it
+    for (int moves = 0, waits = 0; moves < 400 && waits < 8 && app.level.get() == level && !done(event); ++moves) {
+        const auto found = level->story.challenges.find(event);
+        if (found == level->story.challenges.end()) break;
+        const std::optional<game::Move> move = found->second->next_move();
+        if (move && make(*move)) waits = 0;
+        else ++waits, pass(.3);
+        settle();
+    }
+    return done(event);
 }
 
 bool Player::go_to(const std::string& room) {
@@ -163,7 +212,7 @@ bool Player::go_to(const std::string& room) {
 }
 
 bool Player::open_item(const std::string& item) {
-    const game::ItemView& view = app.level->interface.view;
+    const game::ItemView& view = app.level->interface.get<game::ItemView>();
     if (view.IsOnScreen() && view.GetCurrentName() != "deploy_" + item) {
         if (!press("spr_int_deploy_inv_close")) return false;
         settle();
@@ -225,29 +274,23 @@ bool Player::find_hint(const std::string& event, game::Hint& hint) const {
     return false;
 }
 
-// The fewest presses that bring the wardrobe's signs in order.
-void Player::solve_symbols() {
-    for (int tile : {2, 7, 3, 5, 4, 6, 1, 3, 5, 4, 6, 5, 4, 8, 7}) {
-        press("spr_wardrobe_symbol_sym" + std::to_string(tile));
-        settle();
-    }
-}
-
 bool Player::act(const std::string& event) {
     game::Hint hint;
     if (!find_hint(event, hint)) return false;
     settle();
-    if (hint.room != "int_deploy_inv" && app.level->room.GetCurrent() != hint.room) {
+    if (hint.room != "int_deploy_inv" && app.level->room.GetCurrent() != hint.room &&
+        app.level->room.GetCurrent() != hint.zz) {
         if (!look_into({})) return false;
         if (!go_to(hint.room)) return false;
     }
-    if (hint.type == "win") {
-        if (!look_into({}) || !press(hint.zz_gate)) return false;
+    if (hint.zz.starts_with("ho_") || hint.zz.starts_with("mg_")) {
+        if (app.level->room.GetCurrent() != hint.zz && (!look_into({}) || !press(hint.zz_gate))) return false;
         settle();
-        press(hint.use_place);
+        if (hint.type == "win") solve(event);
+        else press(hint.use_place);
     } else if (look_into(hint)) {
         aim_at(hint.type == "get" ? hint.get_obj : hint.use_place);
-        if (event == "win_symbol") solve_symbols();
+        if (app.level->story.challenges.contains(event)) solve(event);
         else if (hint.type == "get") press(hint.get_obj);
         else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);
         else press(hint.use_place);
@@ -273,7 +316,8 @@ void Player::visit_rooms(bool only_known) {
         const std::string name = room->row().name.text;
         if (!game::story::is_item(name) && (!only_known || done("opn_" + game::story::short_name(name))))
             app.level->room.GotoRoom(name);
-        else if (const std::string item = game::story::short_name(name); app.level->interface.inventory.has(item))
+        else if (const std::string item = game::story::short_name(name);
+                 app.level->interface.get<game::Inventory>().has(item))
             open_item(item), open_item("");
         settle();
     }
@@ -307,17 +351,18 @@ std::map<std::string, std::string> Player::world() const {
     };
     for (const auto& place : app.level->story.rooms()) {
         const game::story::Room& row = place->row();
-        if (game::story::is_item(row) && !app.level->interface.inventory.has(game::story::short_name(row.name)))
+        if (game::story::is_item(row) &&
+            !app.level->interface.get<game::Inventory>().has(game::story::short_name(row.name)))
             continue;  // nobody opens it again
         if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
         for (const game::story::Zone& zone : row.zones)  // nobody sees again what lies behind a gate that is gone
             if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate))
                 look(*object);
     }
-    for (const std::string& item : app.level->interface.inventory.items()) {
+    for (const std::string& item : app.level->interface.get<game::Inventory>().items()) {
         const engine::Object* object = engine.scene.find(item);
-        world["carried " + item] =
-            std::to_string(app.level->interface.inventory.count(item)) + (object && object->drag ? " draggable" : "");
+        world["carried " + item] = std::to_string(app.level->interface.get<game::Inventory>().count(item)) +
+                                   (object && object->drag ? " draggable" : "");
         if (object) look(*object);
     }
     return world;

@@ -2,6 +2,9 @@
 #pragma once
 
 #include "engine/engine.hpp"
+#include "game/levels/common/story/challenge.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
@@ -16,7 +19,8 @@ std::filesystem::path fresh_folder();
 class Player {
 public:
     // Goes on with the players in that folder, or begins anew in one that is deleted afterwards.
-    explicit Player(std::filesystem::path profiles = {});
+    explicit Player(std::filesystem::path profiles = {},
+                    const std::string& level = game::chapters().front()->name.text);
     ~Player();
 
     void pass(double seconds);
@@ -24,7 +28,9 @@ public:
 
     bool press(const std::string& object);
     bool drag(const std::string& item, const std::string& place);
-    bool act(const std::string& event);  // goes where it happens and does it there
+    bool make(const game::Move&);
+    bool solve(const std::string& win_event);  // the puzzle or scene on screen, move by move
+    bool act(const std::string& event);        // goes where it happens and does it there
 
     bool done(const std::string& event) const { return app.level->story.holds(game::story::done(event.c_str())); }
     void save();
@@ -46,6 +52,7 @@ private:
     bool go_to(const std::string& room);
     bool look_into(const game::Hint&);
     bool find_hint(const std::string& event, game::Hint&) const;
-    void solve_symbols();
+    void drag_along(const std::vector<engine::Point>&);
+    void read_texts(const engine::Object&) const;
     const bool own_folder_;
 };

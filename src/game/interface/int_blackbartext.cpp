@@ -12,9 +12,9 @@ constexpr float line_height = 27;
 constexpr std::size_t line_length = 100;  // bytes of text that fit on a line
 }  // namespace
 
-CaptionBar::CaptionBar(Level& level, float z) : level_(level) {
+CaptionBar::CaptionBar(Level& level, float z) : Widget(level, "int_blackbartext", z) {
     engine::Scene& scene = level.scene;
-    engine::Object& root = level.interface.add_root("int_blackbartext", z);
+    engine::Object& root = this->root();
     root.input = false;
     engine::Object& skin = scene.create(engine::Kind::Object, "int_blackbartext_impl", &root);
     skin.x = 512;
@@ -50,17 +50,17 @@ void CaptionBar::Show(const std::string& text_id, std::vector<std::string> param
     params_ = std::move(params);
     if (!already_shown_) return show_caption();
     waiting_ = true;
-    level_.scene["int_blackbartext"].input = false;
+    scene_["int_blackbartext"].input = false;
     fade(0, &CaptionBar::hidden);
 }
 
 void CaptionBar::show_caption() {
     already_shown_ = true;
     waiting_ = false;
-    level_.scene["int_blackbartext"].input = false;
-    const std::size_t length = level_.engine.texts.find(text_, params_).size();
-    level_.scene["anm_int_blackbartext"].y = 300 + line_height * static_cast<float>(length / line_length);
-    engine::Object& text = level_.scene["txt_int_blackbartext"];
+    scene_["int_blackbartext"].input = false;
+    const std::size_t length = engine_.texts.find(text_, params_).size();
+    scene_["anm_int_blackbartext"].y = 300 + line_height * static_cast<float>(length / line_length);
+    engine::Object& text = scene_["txt_int_blackbartext"];
     text.text = text_;
     std::copy_n(params_.begin(), std::min(params_.size(), text.params.size()), text.params.begin());
     fade(1, &CaptionBar::ready);
@@ -69,7 +69,7 @@ void CaptionBar::show_caption() {
 void CaptionBar::Hide() {
     if (!already_shown_) return;
     already_shown_ = waiting_ = false;
-    level_.scene["int_blackbartext"].input = false;
+    scene_["int_blackbartext"].input = false;
     fade(0, &CaptionBar::hidden);
 }
 
@@ -77,13 +77,13 @@ void CaptionBar::hidden() {
     if (waiting_) show_caption();
 }
 
-void CaptionBar::ready() { level_.scene["int_blackbartext"].input = true; }
+void CaptionBar::ready() { scene_["int_blackbartext"].input = true; }
 
 void CaptionBar::fade(float to, void (CaptionBar::*end)()) {
-    const float from = level_.scene["int_blackbartext_impl"].alpha;
-    level_.engine.motion.tween("int_blackbartext_impl", engine::Alpha,
-                               {{0, 0, from}, {std::abs(to - from) * anim_time, engine::SlowBoth, to}},
-                               {.end = [this, end] { (this->*end)(); }});
+    const float from = scene_["int_blackbartext_impl"].alpha;
+    motion_.tween("int_blackbartext_impl", engine::Alpha,
+                  {{0, 0, from}, {std::abs(to - from) * anim_time, engine::SlowBoth, to}},
+                  {.end = [this, end] { (this->*end)(); }});
 }
 
 }  // namespace game

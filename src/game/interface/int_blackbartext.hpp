@@ -1,14 +1,14 @@
 // One caption at a time, in a dark bar at the top of the screen.
 #pragma once
 
+#include "game/interface/widget.hpp"
+
 #include <string>
 #include <vector>
 
 namespace game {
 
-class Level;
-
-class CaptionBar {
+class CaptionBar : public Widget {
 public:
     CaptionBar(Level&, float z);
 
@@ -23,7 +23,6 @@ private:
     void hidden();
     void ready();
 
-    Level& level_;
     bool already_shown_ = false;
     bool waiting_ = false;  // another caption comes up when the old one has gone
     std::string text_;

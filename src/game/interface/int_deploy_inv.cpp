@@ -1,5 +1,7 @@
 #include "game/interface/int_deploy_inv.hpp"
 
+#include "game/interface/button.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/shared/level.hpp"
 
 #include <cmath>
@@ -13,12 +15,12 @@ using engine::Pointing;
 
 namespace {
 constexpr float show_anim_time = .5f, mouse_over_anim_time = .5f;
-const std::string root = "obj_int_deploy_inv_root", back = "spr_int_deploy_inv_back";
+const std::string group_name = "obj_int_deploy_inv_root", back = "spr_int_deploy_inv_back";
 }  // namespace
 
-ItemView::ItemView(Level& level, float z) : level_(level) {
+ItemView::ItemView(Level& level, float z) : Widget(level, "int_deploy_inv", z) {
     engine::Scene& scene = level.scene;
-    Object& group = scene.create(Kind::Object, root, &level.interface.add_root("int_deploy_inv", z));
+    Object& group = scene.create(Kind::Object, group_name, &root());
     group.x = 512, group.y = 326;
     group.visible = group.active = group.input = false;
 
@@ -37,19 +39,12 @@ ItemView::ItemView(Level& level, float z) : level_(level) {
     glow.picture = "shape:glow";
     glow.width = glow.height = 60;
 
-    const auto leads_out = [this](Object& object, const std::string& focus, int cursor) {
-        engine::Motion& motion = level_.engine.motion;
-        object[Pointing::Press] = [this] { level_.items.HideDeployInv(); };
-        const auto light = [this, &motion, focus](float to, int curve) {
-            const float from = level_.scene[focus].alpha;
-            motion.tween(focus, engine::Alpha, {{0, 0, from}, {std::abs(to - from) * mouse_over_anim_time, curve, to}});
-        };
-        object[Pointing::Enter] = [this, light, cursor] {
-            level_.engine.pointer.cursor = cursor, light(1, engine::SlowEnd);
-        };
-        object[Pointing::Leave] = [this, light] {
-            level_.engine.pointer.cursor = CURSOR_DEFAULT, light(0, engine::SlowStart);
-        };
+    const auto leads_out = [this](Object& object, const std::string& focus, Cursor cursor) {
+        make_button(engine_, {.area = object.name,
+                              .glow = focus,
+                              .press = [this] { level_.items.HideDeployInv(); },
+                              .cursor = cursor,
+                              .seconds = mouse_over_anim_time});
     };
     leads_out(out, way.name, CURSOR_DOWN);
     leads_out(scene[back], way.name, CURSOR_DOWN);
@@ -58,7 +53,7 @@ ItemView::ItemView(Level& level, float z) : level_(level) {
 }
 
 void ItemView::Show(const std::string& item) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const Object* view = scene.find("deploy_" + item);
     if (!view || IsOnScreen()) return;
     show_obj_ = view->name;
@@ -69,7 +64,7 @@ void ItemView::Show(const std::string& item) {
     scene.attach(show_obj_, back);
     scene[show_obj_].x = scene[show_obj_].y = 0;
     scene[show_obj_].input = false;
-    scene[root].active = scene[root].visible = true;
+    scene[group_name].active = scene[group_name].visible = true;
     if (Place* place = level_.place(show_obj_)) place->PreOpen();
     fade(0, 1, &ItemView::shown);
 }
@@ -83,27 +78,26 @@ void ItemView::Hide() {
 
 void ItemView::fade(float from, float to, void (ItemView::*end)()) {
     level_.items.Lock(true);
-    level_.scene[root].cached = true;
-    level_.engine.motion.tween(root, engine::Alpha,
-                               {{0, engine::SlowBoth, from}, {show_anim_time, engine::SlowBoth, to}},
-                               {.end = [this, end] {
-                                   level_.items.Lock(false);
-                                   level_.scene[root].cached = false;
-                                   (this->*end)();
-                               }});
+    scene_[group_name].cached = true;
+    motion_.tween(group_name, engine::Alpha, {{0, engine::SlowBoth, from}, {show_anim_time, engine::SlowBoth, to}},
+                  {.end = [this, end] {
+                      level_.items.Lock(false);
+                      scene_[group_name].cached = false;
+                      (this->*end)();
+                  }});
 }
 
 void ItemView::shown() {
-    level_.scene[root].input = true;
-    level_.scene[show_obj_].input = level_.scene[show_obj_].active = true;
+    scene_[group_name].input = true;
+    scene_[show_obj_].input = scene_[show_obj_].active = true;
     if (Place* place = level_.place(show_obj_)) place->Open();
 }
 
 void ItemView::hidden() {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const std::string view = std::exchange(show_obj_, "");
     leaving_ = false;
-    scene[root].active = scene[root].visible = scene[root].input = false;
+    scene[group_name].active = scene[group_name].visible = scene[group_name].input = false;
     scene.attach(view, "room_hub");
     scene[view].input = scene[view].active = false;
     if (Place* place = level_.place(view)) place->Close();

@@ -1,13 +1,13 @@
 // The close-up of an item that opens: lies over the room, and below the bar, so that other things can be tried on it.
 #pragma once
 
+#include "game/interface/widget.hpp"
+
 #include <string>
 
 namespace game {
 
-class Level;
-
-class ItemView {
+class ItemView : public Widget {
 public:
     ItemView(Level&, float z);
 
@@ -21,7 +21,6 @@ private:
     void shown();
     void hidden();
 
-    Level& level_;
     std::string show_obj_;
     bool leaving_ = false;
 };

@@ -1,22 +1,23 @@
 #include "game/interface/int_frame_subroom.hpp"
 
+#include "game/interface/button.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <algorithm>
 
 namespace game {
 
 using engine::Kind;
-using engine::Pointing;
 
 namespace {
 constexpr float corner = 68, border_w = 80, border_h = 70;
-constexpr float mouse_over_time = .3f;
+
 }  // namespace
 
-ZoneFrame::ZoneFrame(Level& level, float z) : level_(level) {
+ZoneFrame::ZoneFrame(Level& level, float z) : Widget(level, "int_frame_subroom", z) {
     engine::Scene& scene = level.scene;
-    engine::Object& root = level.interface.add_root("int_frame_subroom", z);
+    engine::Object& root = this->root();
     root.visible = root.input = false;  // the template itself is never seen
     engine::Object& skin = scene.create(Kind::Object, "int_frame_subroom_impl", &root);
     scene.create(Kind::Grid, "grd_int_frame_subroom", &skin).picture = "shape:frame";
@@ -28,10 +29,11 @@ ZoneFrame::ZoneFrame(Level& level, float z) : level_(level) {
     focus.width = focus.height = 60;
     focus.alpha = 0;
     focus.input = false;
+    on<Event_FrameSubroom_Click>([this](const auto&) { level_.subroom.CloseSubRoom(); });
 }
 
 void ZoneFrame::Show(const std::string& zone, const std::string& kind) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     engine::Object* inside = scene.find(zone);
     const engine::Object* original = scene.find("int_frame_subroom");
     if (!inside || !original) return;
@@ -49,14 +51,13 @@ void ZoneFrame::Show(const std::string& zone, const std::string& kind) {
     grid.input = false;  // the zone beneath is played through it
     scene["spr_int_frame_subroom_button_focus" + suffix].picture = framed ? "shape:glow" : "shape:glow colour=ffd890";
 
-    engine::Object& button = scene["obj_int_frame_subroom_button" + suffix];
-    button[Pointing::Press] = [this] { click(); };
-    button[Pointing::Enter] = [this, zone] { hover(zone, true); };
-    button[Pointing::Leave] = [this, zone] { hover(zone, false); };
+    make_button(engine_, {.area = "obj_int_frame_subroom_button" + suffix,
+                          .glow = "spr_int_frame_subroom_button_focus" + suffix,
+                          .press = [this] { click(); }});
 }
 
 void ZoneFrame::Construct(float width, float height, std::optional<engine::Point> button) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const float w = std::max(width + border_w, 2 * corner + 1), h = std::max(height + border_h, 2 * corner + 1);
     engine::Object& grid = scene["grd_int_frame_subroom_" + zone_];
     grid.width = w, grid.height = h;
@@ -68,18 +69,10 @@ void ZoneFrame::Construct(float width, float height, std::optional<engine::Point
     anchor.y = button ? button->y : -h / 2;
 }
 
-void ZoneFrame::Hide(const std::string& zone) { level_.scene.erase("int_frame_subroom_" + zone); }
+void ZoneFrame::Hide(const std::string& zone) { scene_.erase("int_frame_subroom_" + zone); }
 
 void ZoneFrame::click() {
-    if (!block_) level_.engine.messages.send(Event_FrameSubroom_Click{});
-}
-
-void ZoneFrame::hover(const std::string& zone, bool over) {
-    level_.engine.pointer.cursor = over ? CURSOR_HAND : CURSOR_DEFAULT;
-    const std::string glow = "spr_int_frame_subroom_button_focus_" + zone;
-    const float from = level_.scene[glow].alpha, to = over ? 1.f : 0.f;
-    level_.engine.motion.tween(glow, engine::Alpha,
-                               {{0, 0, from}, {std::abs(to - from) * mouse_over_time, over ? 2 : 1, to}});
+    if (!block_) engine_.messages.send(Event_FrameSubroom_Click{});
 }
 
 }  // namespace game

@@ -1,19 +1,16 @@
 // The frame and the close button around an open zoom zone. Every zone on screen carries a copy of its own.
 #pragma once
 
-#include "engine/messages.hpp"
-#include "engine/object.hpp"
+#include "game/interface/widget.hpp"
 
 #include <optional>
 #include <string>
 
 namespace game {
 
-class Level;
-
 struct Event_FrameSubroom_Click {};
 
-class ZoneFrame {
+class ZoneFrame : public Widget {
 public:
     ZoneFrame(Level&, float z);
 
@@ -25,9 +22,6 @@ public:
     void BlockClose(bool block) { block_ = block; }
 
 private:
-    void hover(const std::string& zone, bool over);
-
-    Level& level_;
     std::string zone_;
     bool block_ = false;
 };

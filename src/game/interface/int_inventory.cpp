@@ -1,5 +1,9 @@
 #include "game/interface/int_inventory.hpp"
 
+#include "game/interface/button.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -15,7 +19,7 @@ using engine::Pointing;
 namespace {
 constexpr float item_position_offset = 85;
 constexpr float show_pos_y = 708, hide_pos_y = 781;
-constexpr float show_anim_time = .4f, item_move_anim_time = .3f, arrow_anim_time = .3f, morph_time = .3f;
+constexpr float show_anim_time = .4f, item_move_anim_time = .3f, morph_time = .3f;
 constexpr float item_scale = .79f, item_scale_focus = .86f, item_mouse_over_anim_time = .15f;
 constexpr double stays_open = 10, closes_after = .1;
 
@@ -27,65 +31,29 @@ std::string sub(std::string_view item) { return "sub_int_inventory_" + std::stri
 std::string holder(std::string_view item) { return "itm_int_inventory_" + std::string(GetObjectName(item)); }
 }  // namespace
 
-Inventory::Inventory(Level& level, float z) : level_(level), window_(level.engine.settings.inventory_window) {
-    engine::Scene& scene = level.scene;
-    Object& root = level.interface.add_root("int_inventory", z);
-    Object& body = scene.create(Kind::Object, skin, &root);
-    body.y = hide_pos_y;
-    Object& content = scene.create(Kind::Object, "obj_int_inventory_impl_root", &body);
-
-    const float strip = item_position_offset * static_cast<float>(window_ - 1);
-    Object& back = scene.create(Kind::Sprite, "spr_int_inventory", &content);
-    back.picture = "shape:bar";
-    back.x = 512, back.y = 14;
-    back.width = strip + 250, back.height = 104;
-    back[Pointing::Press] = [this] { Show(true); };
-
-    Object& slots = scene.create(Kind::Object, "obj_int_inventory", &content);
-    slots.x = 512 - strip / 2;
-    for (int i = 0; i < window_; ++i) {
-        Object& well = scene.create(Kind::Sprite, "spr_int_inventory_well_" + std::to_string(i), &slots);
-        well.picture = "shape:slot";
-        well.x = item_position_offset * static_cast<float>(i);
-        well.width = well.height = 78;
-        well.input = false;
-    }
-
+Inventory::Inventory(Level& level, float z)
+    : Widget(level, "int_inventory", z), window_(engine_.settings.inventory_window) {
+    // The layout shows one slot; the configuration says how many there are.
+    const float more = item_position_offset * static_cast<float>(window_ - 1);
+    scene_["spr_int_inventory"].width += more;
+    scene_["spr_int_inventory"][Pointing::Press] = [this] { Show(true); };
+    Object& slots = scene_["obj_int_inventory"];
+    slots.x -= more / 2;
+    for (int i = 1; i < window_; ++i)
+        scene_.clone(scene_["spr_int_inventory_well"], slots, std::to_string(i)).x =
+            item_position_offset * static_cast<float>(i);
     for (const int direction : {-1, 1}) {
-        const std::string side = direction < 0 ? "left" : "right", name = "obj_int_inventory_btn_" + side;
-        Object& arrow = scene.create(Kind::Sprite, name, &content);
-        arrow.picture = "shape:arrow to=" + side;
-        arrow.x = 512 + static_cast<float>(direction) * (strip / 2 + 82);
-        arrow.width = 40, arrow.height = 64;
-        arrow.input = false;
-        Object& focus = scene.create(Kind::Sprite, "spr_int_inventory_btn_" + side + "_focus", &arrow);
-        focus.picture = "shape:glow";
-        focus.width = focus.height = 70;
-        focus.alpha = 0;
-        focus.input = false;
-        Object& unable = scene.create(Kind::Sprite, "spr_int_inventory_btn_" + side + "_na", &arrow);
-        unable.picture = "shape:arrow off=1 to=" + side;
-        unable.width = 40, unable.height = 64;
-        unable.input = false;
-        const auto glow = [this, glow = focus.name](float to, int curve) {
-            const float from = level_.scene[glow].alpha;
-            level_.engine.motion.tween(glow, engine::Alpha,
-                                       {{0, 0, from}, {std::abs(to - from) * arrow_anim_time, curve, to}});
-        };
-        arrow[Pointing::Press] = [this, direction] { ArrowClick(direction); };
-        arrow[Pointing::Enter] = [this, glow] {
-            level_.engine.pointer.cursor = CURSOR_HAND;
-            glow(1, 2);
-        };
-        arrow[Pointing::Leave] = [this, glow] {
-            level_.engine.pointer.cursor = CURSOR_DEFAULT;
-            glow(0, 1);
-        };
+        const std::string arrow = std::string("_int_inventory_btn_") + (direction < 0 ? "left" : "right");
+        scene_["obj" + arrow].x += static_cast<float>(direction) * more / 2;
+        make_button(engine_, {.area = "obj" + arrow, .glow = "spr" + arrow + "_focus", .press = [this, direction] {
+                                  ArrowClick(direction);
+                              }});
     }
-
-    scene.create(Kind::Timer, countdown, &root);
-    scene.create(Kind::Timer, short_timer, &root);
-    scene.create(Kind::Object, items_hub, &root).visible = false;
+    on<Event_ButtonLock_Click>([this](const auto&) {
+        InventoryAutoHideSet(!is_autohide_);
+        level_.app.record.inventory_autohide = is_autohide_;
+        level_.audio.PlayAudio(Audio::Sfx, is_autohide_ ? "aud_lock" : "aud_unlock");
+    });
 }
 
 const Inventory::Slot* Inventory::slot(std::string_view item) const {
@@ -112,15 +80,15 @@ int Inventory::position(int index) const { return index < first_ ? -1 : std::min
 void Inventory::Show(bool asked_for) {
     asked_for_ = asked_for;
     if (is_opened_ || !(flights_ > 0 || !is_autohide_ || asked_for)) return Hide(false);
-    level_.scene["spr_int_inventory"].input = false;
+    scene_["spr_int_inventory"].input = false;
     deaf_ = true;
-    level_.engine.motion.timer(countdown, stays_open, [this] { Hide(false); });
+    motion_.timer(countdown, stays_open, [this] { Hide(false); });
     is_opened_ = true;
     slide(show_pos_y, engine::SlowEnd);
 }
 
 void Inventory::Hide() {
-    level_.engine.motion.timer(short_timer, closes_after, [this] { close_if_free(); });
+    motion_.timer(short_timer, closes_after, [this] { close_if_free(); });
 }
 
 void Inventory::close_if_free() {
@@ -130,25 +98,24 @@ void Inventory::close_if_free() {
 }
 
 void Inventory::slide(float to, int curve) {
-    const float from = level_.scene[skin].y;
-    level_.engine.motion.tween(skin, engine::Y, {{0, 0, from}, {show_anim_time, curve, to}},
-                               {.end = [this] { slid(); }});
+    const float from = scene_[skin].y;
+    motion_.tween(skin, engine::Y, {{0, 0, from}, {show_anim_time, curve, to}}, {.end = [this] { slid(); }});
 }
 
 // The first end of an animation after an opening: the bar listens again, and its time runs from here.
 void Inventory::slid() {
     if (!deaf_) return;
     deaf_ = false;
-    level_.scene["spr_int_inventory"].input = true;
-    level_.engine.motion.timer(countdown, stays_open, [this] { Hide(false); });
+    scene_["spr_int_inventory"].input = true;
+    motion_.timer(countdown, stays_open, [this] { Hide(false); });
 }
 
 void Inventory::InventoryAutoHideSet(bool autohide, bool at_once) {
     is_autohide_ = autohide;
     if (autohide || !at_once) return;
     is_opened_ = true;
-    level_.engine.motion.stop_tweens(skin, engine::Y);
-    level_.scene[skin].y = show_pos_y;
+    motion_.stop_tweens(skin, engine::Y);
+    scene_[skin].y = show_pos_y;
 }
 
 // ---- the window of slots
@@ -168,7 +135,7 @@ void Inventory::InventoryShowObject(std::string_view item) {
 }
 
 void Inventory::lay_out() {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     moving_ = true;
     bool beyond_left = false, beyond_right = false;
     for (int i = 0; i < static_cast<int>(slots_.size()); ++i) {
@@ -178,7 +145,7 @@ void Inventory::lay_out() {
         beyond_right |= to == window_;
         const std::string name = hub(slot.name);
         const Object& object = scene[name];
-        level_.engine.motion.tween(
+        motion_.tween(
             name, engine::X,
             {{0, 0, object.x}, {item_move_anim_time, engine::SlowBoth, item_position_offset * static_cast<float>(to)}},
             {.end = [this] {
@@ -189,22 +156,22 @@ void Inventory::lay_out() {
         if (outside(from) == outside(to)) continue;
         const float size = outside(to) ? 0.f : 1.f;
         const int curve = outside(to) ? engine::SlowEnd : engine::SlowStart;
-        level_.engine.motion.tween(name, engine::Scale,
-                                   {{0, 0, object.scale_x, object.scale_y}, {item_move_anim_time, curve, size, size}});
-        level_.engine.motion.tween(name, engine::Alpha, {{0, 0, object.alpha}, {item_move_anim_time, curve, size}});
+        motion_.tween(name, engine::Scale,
+                      {{0, 0, object.scale_x, object.scale_y}, {item_move_anim_time, curve, size, size}});
+        motion_.tween(name, engine::Alpha, {{0, 0, object.alpha}, {item_move_anim_time, curve, size}});
     }
     for (const auto& [side, able] : {std::pair{"left", beyond_left}, std::pair{"right", beyond_right}}) {
         scene["obj_int_inventory_btn_" + std::string(side)].input = able;
         scene["spr_int_inventory_btn_" + std::string(side) + "_na"].visible = !able;
     }
-    level_.engine.motion.timer(short_timer, item_move_anim_time, [this] { moving_ = false; });
+    motion_.timer(short_timer, item_move_anim_time, [this] { moving_ = false; });
 }
 
 // ---- items come and go
 
 void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, std::string_view picture,
                                  std::function<void()> end) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     Object* picked = scene.find(from);
     const std::string seen = picked ? picked->picture : "";
     if (picked) picked->input = false;
@@ -230,7 +197,7 @@ void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, s
 }
 
 void Inventory::make_slot(Slot& slot, const std::string& picture) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const std::string name = slot.name;
     slot.position = position(index(name));
     Object& place = scene.create(Kind::Object, hub(name), "obj_int_inventory");
@@ -250,15 +217,13 @@ void Inventory::make_slot(Slot& slot, const std::string& picture) {
     item->visible = item->input = item->drag = true;
     scene.attach(*item, hold);
     Object& it = *item;
-    it[Pointing::Press] = [this, name] {
-        if (pressed) pressed(name);
-    };
+    it[Pointing::Press] = [this, name] { level_.story.open(name); };
     it[Pointing::Enter] = [this, name] {
-        level_.engine.pointer.cursor = CURSOR_HAND;
+        engine_.pointer.cursor = CURSOR_HAND;
         zoom(name, item_scale_focus);
     };
     it[Pointing::Leave] = [this, name] {
-        if (dragging_.empty()) level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        if (dragging_.empty()) engine_.pointer.cursor = CURSOR_DEFAULT;
         zoom(name, item_scale);
     };
     it[Pointing::DragStart] = [this, name] { start_drag(name); };
@@ -267,25 +232,25 @@ void Inventory::make_slot(Slot& slot, const std::string& picture) {
 }
 
 void Inventory::InventoryItemRemove(std::string_view item) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const int i = index(item);
     if (i < 0) return;
     const std::string name(item);
-    level_.engine.flights.stop(Flight::InventoryToCursor, holder(name));
+    engine_.flights.stop(Flight::InventoryToCursor, holder(name));
     if (dragging_ == name) {
         dragging_.clear();
-        level_.engine.pointer.stop_drag();
-        level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        engine_.pointer.stop_drag();
+        engine_.pointer.cursor = CURSOR_DEFAULT;
         Hide(false);
     }
     if (i < first_ || (i < first_ + window_ && first_ > 0)) --first_;
     slots_.erase(slots_.begin() + i);
     Object& object = scene[name];
     if (std::exchange(object.user, 0) == 1) {  // it was flying home
-        level_.engine.flights.stop(Flight::CursorToInventory, holder(name));
+        engine_.flights.stop(Flight::CursorToInventory, holder(name));
         --flights_;
     }
-    if (level_.engine.pointer.hovered() == &object) level_.engine.pointer.cursor = CURSOR_DEFAULT;
+    if (engine_.pointer.hovered() == &object) engine_.pointer.cursor = CURSOR_DEFAULT;
     for (engine::Handler& handler : object.on) handler = {};
     scene.attach(name, items_hub);
     lay_out();
@@ -296,7 +261,7 @@ void Inventory::InventoryItemRemove(std::string_view item) {
 // ---- flights
 
 void Inventory::fly_in(Slot& slot, Object& picked, std::string_view picture) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const std::string name = slot.name, thing(GetObjectName(picked.name));
     const std::string container =
         "fly_int_inventory_" + std::string(GetObjectName(name)) + "_" + std::to_string(++flown_);
@@ -321,82 +286,78 @@ void Inventory::fly_in(Slot& slot, Object& picked, std::string_view picture) {
     flash.width = flash.height = 150;
     scene.set_z(flash, 1001);
 
-    level_.engine.motion.tween(picked.name, engine::Scale,
-                               {{0, 0, picked.scale_x, picked.scale_y}, {morph_time, 0, 0, 0}});
-    level_.engine.motion.tween(
+    motion_.tween(picked.name, engine::Scale, {{0, 0, picked.scale_x, picked.scale_y}, {morph_time, 0, 0, 0}});
+    motion_.tween(
         morph.name, engine::Scale, {{0, 0, 0, 0}, {morph_time, 0, 1, 1}},
         {.end = [this, name, container, first, thing, picked = picked.name] {
-            Object& smoke = level_.scene.create(Kind::Particles, "fx_" + thing + "_bot", container);
+            Object& smoke = scene_.create(Kind::Particles, "fx_" + thing + "_bot", container);
             smoke.picture = "assets/levels/common/fx/inv/fx_smoke";
             smoke.width = smoke.height = 150;
-            level_.engine.flights.start(
-                {.type = Flight::SceneToInventory,
-                 .obj_name = container,
-                 .toobj_name = sub(name),
-                 .show = first,
-                 .end_trig = [this, name, picked, container] { landed(name, picked, container); }});
+            engine_.flights.start({.type = Flight::SceneToInventory,
+                                   .obj_name = container,
+                                   .toobj_name = sub(name),
+                                   .show = first,
+                                   .end_trig = [this, name, picked, container] { landed(name, picked, container); }});
         }});
 }
 
 void Inventory::landed(const std::string& item, const std::string& picked, const std::string& container) {
     slid();
-    level_.scene.erase(picked);
+    scene_.erase(picked);
     if (const Slot* slot = this->slot(item))
         if (const auto end = slot->end) end();
     flights_ = std::max(0, flights_ - 1);
-    level_.scene.erase(container);
+    scene_.erase(container);
     Hide();
 }
 
 void Inventory::zoom(const std::string& item, float to) {
     const std::string name = holder(item);
-    const Object& object = level_.scene[name];
+    const Object& object = scene_[name];
     if (item == dragging_) return;
-    level_.engine.motion.tween(
-        name, engine::Scale,
-        {{0, 0, object.scale_x, object.scale_y}, {item_mouse_over_anim_time, engine::SlowBoth, to, to}});
+    motion_.tween(name, engine::Scale,
+                  {{0, 0, object.scale_x, object.scale_y}, {item_mouse_over_anim_time, engine::SlowBoth, to, to}});
 }
 
 // ---- dragging
 
 void Inventory::start_drag(const std::string& item) {
-    level_.engine.pointer.cursor = CURSOR_NULL;
+    engine_.pointer.cursor = CURSOR_NULL;
     level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
     dragging_ = item;
-    level_.scene[item].input = false;
-    level_.scene.set_z(level_.scene[hub(item)], 1);  // above its neighbours
-    level_.engine.flights.start(
+    scene_[item].input = false;
+    scene_.set_z(scene_[hub(item)], 1);  // above its neighbours
+    engine_.flights.start(
         {.type = Flight::InventoryToCursor, .obj_name = holder(item), .toobj_name = sub(item), .end_trig = [] {}});
 }
 
 void Inventory::stop_drag(const std::string& item) {
-    Object* object = level_.scene.find(item);
+    Object* object = scene_.find(item);
     if (!object || dragging_ != item || object->user == 1) return;  // taken away meanwhile, or flying home already
-    level_.engine.flights.stop(Flight::InventoryToCursor, holder(item));
+    engine_.flights.stop(Flight::InventoryToCursor, holder(item));
     object->input = false;
-    Object& hold = level_.scene[holder(item)];  // a quick hand is there before the lift
-    const engine::Point at = level_.scene.to_local(*hold.parent, level_.engine.pointer.at());
+    Object& hold = scene_[holder(item)];  // a quick hand is there before the lift
+    const engine::Point at = scene_.to_local(*hold.parent, engine_.pointer.at());
     hold.x = at.x, hold.y = at.y;
-    if (dropped) dropped(item);
+    level_.story.drop(item);
     const bool kept = dragging_ == item && has(item);
     dragging_.clear();
-    level_.engine.pointer.cursor = CURSOR_DEFAULT;
+    engine_.pointer.cursor = CURSOR_DEFAULT;
     if (!kept) return;
-    level_.scene[item].user = 1;
+    scene_[item].user = 1;
     ++flights_;
-    level_.engine.flights.start({.type = Flight::CursorToInventory,
-                                 .obj_name = holder(item),
-                                 .toobj_name = sub(item),
-                                 .scale = item_scale,
-                                 .end_trig = [this, item] {
-                                     level_.scene[holder(item)].x = level_.scene[holder(item)].y =
-                                         0;  // paged away, its slot has no size
-                                     level_.scene.set_z(level_.scene[hub(item)], 0);
-                                     level_.scene[item].user = 0;
-                                     level_.scene[item].input = true;
-                                     flights_ = std::max(0, flights_ - 1);
-                                     Hide(false);
-                                 }});
+    engine_.flights.start({.type = Flight::CursorToInventory,
+                           .obj_name = holder(item),
+                           .toobj_name = sub(item),
+                           .scale = item_scale,
+                           .end_trig = [this, item] {
+                               scene_[holder(item)].x = scene_[holder(item)].y = 0;  // paged away, its slot has no size
+                               scene_.set_z(scene_[hub(item)], 0);
+                               scene_[item].user = 0;
+                               scene_[item].input = true;
+                               flights_ = std::max(0, flights_ - 1);
+                               Hide(false);
+                           }});
 }
 
 }  // namespace game

@@ -2,7 +2,7 @@
 // two arrows, flights in and out, and dragging an item onto the scene.
 #pragma once
 
-#include "engine/object.hpp"
+#include "game/interface/widget.hpp"
 
 #include <functional>
 #include <map>
@@ -12,9 +12,7 @@
 
 namespace game {
 
-class Level;
-
-class Inventory {
+class Inventory : public Widget {
 public:
     Inventory(Level&, float z);
 
@@ -35,9 +33,6 @@ public:
     bool open() const { return is_opened_; }
     int flights() const { return flights_; }
     const std::string& dragging() const { return dragging_; }
-
-    // What happens when an item is let go over the scene, and when one is pressed. Set by the level.
-    std::function<void(const std::string&item)> dropped, pressed;
 
 private:
     struct Slot {
@@ -71,7 +66,6 @@ private:
     void start_drag(const std::string& item);
     void stop_drag(const std::string& item);
 
-    Level& level_;
     std::vector<Slot> slots_;
     int first_ = 0, window_;
     bool is_opened_ = false, asked_for_ = false, is_autohide_ = true, moving_ = false, deaf_ = false;

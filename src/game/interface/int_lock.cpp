@@ -4,16 +4,16 @@
 
 namespace game {
 
-LockVeil::LockVeil(Level& level, float z) : level_(level) {
+LockVeil::LockVeil(Level& level, float z) : Widget(level, "int_lock", z) {
     engine::Scene& scene = level.scene;
-    engine::Object& root = level.interface.add_root("int_lock", z);
+    engine::Object& root = this->root();
     engine::Object& veil = scene.create(engine::Kind::Object, "obj_int_lock", &root);
     veil.input_rect = engine::Rect{-4000, -4000, 8000, 8000};
     veil.input = false;
 }
 
-void LockVeil::Show() { level_.scene["obj_int_lock"].input = true; }
-void LockVeil::Hide() { level_.scene["obj_int_lock"].input = false; }
-bool LockVeil::shown() const { return level_.scene["obj_int_lock"].input; }
+void LockVeil::Show() { scene_["obj_int_lock"].input = true; }
+void LockVeil::Hide() { scene_["obj_int_lock"].input = false; }
+bool LockVeil::shown() const { return scene_["obj_int_lock"].input; }
 
 }  // namespace game

@@ -1,54 +1,40 @@
-// The HUD over the play: its widgets and the tree they hang in.
+// The HUD over the play. It knows no widget: a level adds those it wants, and callers find them by their type.
 #pragma once
 
-#include "game/interface/int_blackbartext.hpp"
-#include "game/interface/int_deploy_inv.hpp"
-#include "game/interface/int_frame_subroom.hpp"
-#include "game/interface/int_inventory.hpp"
-#include "game/interface/int_lock.hpp"
-#include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
+#include "engine/report.hpp"
+#include "game/shared/by_type.hpp"
+
+#include <string>
+#include <string_view>
 
 namespace game {
 
+class Level;
+
 class Interface {
 public:
+    static constexpr const char* originhub = "qv_interface_internal";  // what the widgets hang in
+    static constexpr const char* top = "int_top";                      // for what flies over them
+
     explicit Interface(Level&);
 
-    engine::Object& add_root(const std::string& widget, float z);
+    template <class W> W& add(float z) { return widgets_.add(std::make_shared<W>(level_, z)); }
+    template <class W> W* find() const { return widgets_.find<W>(); }  // null in a level without it
+    // For a widget that the level must have. One that was forgotten is reported and made.
+    template <class W> W& get() {
+        if (W* widget = find<W>()) return *widget;
+        engine::report(std::string("the level has no widget ") + typeid(W).name());
+        return add<W>(0);
+    }
 
-    // By the name of the widget's root, such as "int_inventory". With a fade it takes 0.6 s.
+    // By the name of the widget's root, such as "int_inventory"; nothing happens in a level without it. A fade takes
+    // 0.6 s.
     void WidgetSetVisible(std::string_view widget, bool visible, bool fade = false);
     void WidgetSetInput(std::string_view widget, bool input);
 
 private:
     Level& level_;
-
-public:
-    ZoneFrame frame;
-    ItemView view;
-    Inventory inventory;
-    Notice notice;
-    CaptionBar captions;
-    LockVeil lock;
-    StoryVideo video;
-};
-
-// What the pointer looks like, in the order of their pictures.
-enum Cursor {
-    CURSOR_NULL,
-    CURSOR_DEFAULT,
-    CURSOR_LOUPE,
-    CURSOR_GET,
-    CURSOR_HAND,
-    CURSOR_USE,
-    CURSOR_DOWN,
-    CURSOR_UP,
-    CURSOR_LEFT,
-    CURSOR_RIGHT,
-    CURSOR_FINGER,
-    CURSOR_DIALOG,
-    CURSOR_LOCK
+    ByType widgets_;
 };
 
 }  // namespace game

@@ -8,9 +8,9 @@ namespace game {
 
 using engine::Kind;
 
-Notice::Notice(Level& level, float z) : level_(level) {
+Notice::Notice(Level& level, float z) : Widget(level, "int_notice", z) {
     engine::Scene& scene = level.scene;
-    engine::Object& root = level.interface.add_root("int_notice", z);
+    engine::Object& root = this->root();
     root.x = 512, root.y = 330;
     root.visible = root.input = false;
     engine::Object& sheet = scene.create(Kind::Sprite, "spr_int_notice", &root);
@@ -32,29 +32,30 @@ void Notice::Show(const std::string& header, const std::string& text, std::funct
 }
 
 void Notice::unfold() {
-    level_.scene["txt_int_notice_header"].text = sheets_.front().header;
-    engine::Object& text = level_.scene["txt_int_notice"];
+    scene_["txt_int_notice_header"].text = sheets_.front().header;
+    engine::Object& text = scene_["txt_int_notice"];
     text.text = sheets_.front().text;
+    text.raw = sheets_.front().header == "str_dialog_common_corrupt";  // a trouble comes in words
     text.y = sheets_.front().header.empty() ? 0 : 16;
-    const float height = std::max(210.f, level_.engine.text_size(text).y + 110);
-    level_.scene["spr_int_notice"].height = height;
-    level_.scene["txt_int_notice_header"].y = 43 - height / 2;
-    engine::Object& root = level_.scene["int_notice"];
+    const float height = std::max(210.f, engine_.text_size(text).y + 110);
+    scene_["spr_int_notice"].height = height;
+    scene_["txt_int_notice_header"].y = 43 - height / 2;
+    engine::Object& root = scene_["int_notice"];
     root.visible = true;
     root.input = false;
-    level_.engine.motion.tween("int_notice", engine::Alpha, {{0, 0, 0}, {.5f, engine::SlowBoth, 1}},
-                               {.end = [this] { level_.scene["int_notice"].input = true; }});
+    motion_.tween("int_notice", engine::Alpha, {{0, 0, 0}, {.5f, engine::SlowBoth, 1}},
+                  {.end = [this] { scene_["int_notice"].input = true; }});
 }
 
 void Notice::put_away() {
-    level_.scene["int_notice"].input = false;
-    level_.engine.motion.tween("int_notice", engine::Alpha, {{0, 0, 1}, {.3f, engine::SlowBoth, 0}}, {.end = [this] {
-                                   const auto end = sheets_.front().end;
-                                   sheets_.pop_front();
-                                   level_.scene["int_notice"].visible = false;
-                                   if (!sheets_.empty()) unfold();
-                                   if (end) end();
-                               }});
+    scene_["int_notice"].input = false;
+    motion_.tween("int_notice", engine::Alpha, {{0, 0, 1}, {.3f, engine::SlowBoth, 0}}, {.end = [this] {
+                      const auto end = sheets_.front().end;
+                      sheets_.pop_front();
+                      scene_["int_notice"].visible = false;
+                      if (!sheets_.empty()) unfold();
+                      if (end) end();
+                  }});
 }
 
 }  // namespace game

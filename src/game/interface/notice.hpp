@@ -1,15 +1,15 @@
 // A sheet of paper with a few words that a press puts away: the next goal of the story, or a word of help.
 #pragma once
 
+#include "game/interface/widget.hpp"
+
 #include <deque>
 #include <functional>
 #include <string>
 
 namespace game {
 
-class Level;
-
-class Notice {
+class Notice : public Widget {
 public:
     Notice(Level&, float z);
 
@@ -25,7 +25,6 @@ private:
     void unfold();
     void put_away();
 
-    Level& level_;
     std::deque<Sheet> sheets_;
 };
 

@@ -1,5 +1,7 @@
 #include "game/interface/story_video.hpp"
 
+#include "game/interface/int_blackbartext.hpp"
+#include "game/levels/common/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <utility>
@@ -8,9 +10,9 @@ namespace game {
 
 using engine::Kind;
 
-StoryVideo::StoryVideo(Level& level, float z) : level_(level) {
+StoryVideo::StoryVideo(Level& level, float z) : Widget(level, "int_dialog_video", z) {
     engine::Scene& scene = level.scene;
-    engine::Object& root = level.interface.add_root("int_dialog_video", z);
+    engine::Object& root = this->root();
     root.x = 512, root.y = 384;
     root.visible = root.input = false;
     engine::Object& dark = scene.create(Kind::Sprite, "spr_int_dialog_video_back", &root);
@@ -25,16 +27,16 @@ StoryVideo::StoryVideo(Level& level, float z) : level_(level) {
 }
 
 void StoryVideo::PlayDialogVideo(const std::string& video, std::function<void(bool)> end, float skip_delay) {
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     if (playing()) finish(true);
-    level_.interface.captions.Hide();
+    level_.interface.get<CaptionBar>().Hide();
     ambience_ = level_.audio.GetAudio(Audio::Env);
     level_.audio.StopMusEnv();
     level_.audio.StopAll(Audio::Env, .5f);
     video_ = video;
     end_ = std::move(end);
     engine::Object& root = scene["int_dialog_video"];
-    level_.engine.motion.stop_tweens("int_dialog_video");  // of the film before, which may still fade
+    motion_.stop_tweens("int_dialog_video");  // of the film before, which may still fade
     root.visible = root.input = true;
     root.alpha = 1;
     if (engine::Object* film = scene.find(video)) {
@@ -47,17 +49,17 @@ void StoryVideo::PlayDialogVideo(const std::string& video, std::function<void(bo
     engine::Object& skip = scene["txt_int_dialog_video_skip"];
     skip.alpha = 0;
     skip.input = false;
-    level_.engine.motion.tween(skip.name, engine::Alpha, {{0, 0, 0}, {skip_delay, 0, 0}, {skip_delay + .5f, 0, 1}});
-    level_.engine.motion.after(skip_delay, [this] { level_.scene["txt_int_dialog_video_skip"].input = true; });
-    level_.engine.motion.play(video, "", [this] { finish(false); });
+    motion_.tween(skip.name, engine::Alpha, {{0, 0, 0}, {skip_delay, 0, 0}, {skip_delay + .5f, 0, 1}});
+    motion_.after(skip_delay, [this] { scene_["txt_int_dialog_video_skip"].input = true; });
+    motion_.play(video, "", [this] { finish(false); });
 }
 
 void StoryVideo::finish(bool skipped) {
     if (!playing()) return;
-    engine::Scene& scene = level_.scene;
+    engine::Scene& scene = scene_;
     const std::string video = std::exchange(video_, "");
-    level_.engine.motion.stop(video);  // its own end must not come as well
-    if (skipped)                       // or the film would talk on
+    motion_.stop(video);  // its own end must not come as well
+    if (skipped)          // or the film would talk on
         for (const Audio::Kind kind : {Audio::Voc, Audio::Sfx}) level_.audio.StopAll(kind, .2f);
     if (engine::Object* film = scene.find(video)) {
         film->visible = false;

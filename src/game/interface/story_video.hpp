@@ -1,15 +1,15 @@
 // A film of the story over the whole screen, which a press skips once it has run for a while.
 #pragma once
 
+#include "game/interface/widget.hpp"
+
 #include <functional>
 #include <string>
 #include <vector>
 
 namespace game {
 
-class Level;
-
-class StoryVideo {
+class StoryVideo : public Widget {
 public:
     StoryVideo(Level&, float z);
 
@@ -20,7 +20,6 @@ public:
 private:
     void finish(bool skipped);
 
-    Level& level_;
     std::string video_, home_;
     std::vector<std::string> ambience_;
     std::function<void(bool)> end_;

@@ -4,6 +4,20 @@
 
 namespace game {
 
-std::map<std::string, LevelStart> all_levels() { return {{"level1", level1::Start}}; }
+std::span<const story::Chapter* const> chapters() {
+    static constexpr const story::Chapter* all[] = {
+        &story::chapter_1,
+    };
+    return all;
+}
+
+std::map<std::string, LevelStart> all_levels() {
+    std::map<std::string, LevelStart> levels;
+    for (const story::Chapter* chapter : chapters())
+        levels[chapter->name.text] = [chapter](Level& level, const std::string& key) {
+            start_chapter(level, *chapter, key);
+        };
+    return levels;
+}
 
 }  // namespace game

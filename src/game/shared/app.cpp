@@ -1,9 +1,13 @@
 #include "game/shared/app.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/audio.hpp"
 #include "game/levels/levels.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 namespace game {
 
@@ -66,21 +70,12 @@ void App::LevelSwitch(const std::string& name, const std::string& parameter) {
 void App::subscribe() {
     auto& bus = engine.messages;
     subscriptions_ = {
-        bus.on<Event_FrameSubroom_Click>([this](const auto&) { level->subroom.CloseSubRoom(); }),
-        bus.on<Event_ButtonLock_Click>([this](const auto&) {
-            Inventory& bar = level->interface.inventory;
-            bar.InventoryAutoHideSet(!bar.InventoryAutoHideGet());
-            record.inventory_autohide = bar.InventoryAutoHideGet();
-            level->audio.PlayAudio(Audio::Sfx, record.inventory_autohide ? "aud_lock" : "aud_unlock");
-        }),
         bus.on<Event_ButtonMenu_Click>([this](const auto&) {
             if (record.currentprogress == "scr") LevelSwitch("menu", "extra");
         }),
         bus.on<Event_ButtonReset_Click>([this](const auto&) { reset_or_skip(false); }),
         bus.on<Event_ButtonSkip_Click>([this](const Event_ButtonSkip_Click& click) {
-            const bool allowed =
-                record.gamemode <= Advanced || (record.gamemode == Custom && record.gamemode_custom.skip);
-            if (click.skip_ready && allowed) reset_or_skip(true);
+            if (click.skip_ready && allows(record, Help::Skip)) reset_or_skip(true);
         }),
         bus.on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) { developer_key(pressed.key); }),
         bus.on<engine::ApplicationClosing>([this](const auto&) {

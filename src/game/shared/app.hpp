@@ -26,7 +26,7 @@ struct Folders {
 };
 
 // Builds a level's rooms and loads it.
-using LevelStart = void (*)(Level&, const std::string& parameter);
+using LevelStart = std::function<void(Level&, const std::string& parameter)>;
 
 class App {
 public:

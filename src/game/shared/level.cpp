@@ -1,6 +1,18 @@
 #include "game/shared/level.hpp"
 
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_frame_subroom.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/notice.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <array>
 
@@ -14,18 +26,16 @@ Level::Level(App& app, std::string name)
       engine(app.engine),
       scene(app.engine.scene),
       events([this] { return room.GetCurrent(); }),
-      room(*this),
-      subroom(*this),
-      progress(*this),
-      audio(*this),
-      items(*this),
-      notes(*this),
-      captions(*this),
-      interface(*this),
-      story(*this) {
+      room(service<Room>()),
+      subroom(service<SubRoom>()),
+      progress(service<ProgressStore>()),
+      audio(service<Audio>()),
+      items(service<Items>()),
+      notes(service<Notes>()),
+      captions(service<Captions>()),
+      story(service<Story>()),
+      interface(*this) {
     make_stage();
-    interface.inventory.dropped = [this](const std::string& item) { story.drop(item); };
-    interface.inventory.pressed = [this](const std::string& item) { story.open(item); };
 }
 
 // What every level's scene has, whatever its rooms are.
@@ -57,7 +67,7 @@ void Level::make_stage() {
     engine::Object& out = scene.create(Kind::Object, "obj_subroom_exit", &between);
     out.input_rect = engine::Rect{-2000, -2000, 6000, 6000};
     bind(
-        out, [this] { interface.frame.click(); }, CURSOR_DOWN);
+        out, [this] { interface.get<ZoneFrame>().click(); }, CURSOR_DOWN);
 }
 
 void Level::add(std::string name, std::unique_ptr<Module> module) {
@@ -74,7 +84,7 @@ Place* Level::place(std::string_view name) const {
 }
 
 std::string Level::place_on_screen() const {
-    if (interface.view.IsOnScreen()) return interface.view.GetCurrentName();
+    if (const auto* view = interface.find<ItemView>(); view && view->IsOnScreen()) return view->GetCurrentName();
     return subroom.IsInSubRoom() ? subroom.GetCurrentSubRoom() : room.GetCurrent();
 }
 
@@ -88,7 +98,7 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
     progress.common().chapter = name;
     UpdateGameMode();
     UpdatePerformanceMode();
-    interface.inventory.InventoryAutoHideSet(app.record.inventory_autohide, true);
+    if (auto* bar = interface.find<Inventory>()) bar->InventoryAutoHideSet(app.record.inventory_autohide, true);
     if (!key.empty()) jump(key, walkthrough);
     for (const story::Walk& walk : walkthrough) {
         const ProgressEntry& entry = progress.entry(walk.event);
@@ -105,7 +115,7 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
 void Level::tell_troubles() {
     engine.motion.after(1.5, [this] {
         for (const std::string& trouble : app.profiles.troubles())
-            interface.notice.Show("str_dialog_common_corrupt", trouble);
+            interface.get<Notice>().Show("str_dialog_common_corrupt", trouble);
         tell_troubles();
     });
 }

@@ -3,16 +3,9 @@
 
 #include "engine/engine.hpp"
 #include "game/interface/interface.hpp"
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/captions.hpp"
-#include "game/levels/common/items.hpp"
-#include "game/levels/common/notes.hpp"
-#include "game/levels/common/progress.hpp"
-#include "game/levels/common/story/story.hpp"
+#include "game/shared/cursor.hpp"
 #include "game/shared/events.hpp"
 #include "game/shared/place.hpp"
-#include "game/shared/room.hpp"
-#include "game/shared/subroom.hpp"
 
 #include <map>
 #include <memory>
@@ -22,6 +15,18 @@
 namespace game {
 
 class App;
+class Audio;
+class Captions;
+class Items;
+class Notes;
+class ProgressStore;
+class Room;
+class Story;
+class SubRoom;
+namespace story {
+struct Chapter;
+struct Walk;
+}  // namespace story
 
 class Level {
 public:
@@ -51,20 +56,32 @@ public:
               int cursor);                // how the pointer looks over what can be pressed
     void light(const std::string& gate);  // the blinking of a way that is open
 
+    // A service is a class made from the level, at the first call. This header need not know it.
+    template <class Service> Service& service() {
+        if (Service* found = services_.find<Service>()) return *found;
+        return services_.add(std::make_shared<Service>(*this));
+    }
+
+private:
+    ByType services_;
+
+public:
     const std::string name;  // "level1"
     App& app;
     engine::Engine& engine;
     engine::Scene& scene;
     Events events;
-    Room room;
-    SubRoom subroom;
-    ProgressStore progress;
-    Audio audio;
-    Items items;
-    Notes notes;
-    Captions captions;
+    // The services that nearly everybody calls.
+    Room& room;
+    SubRoom& subroom;
+    ProgressStore& progress;
+    Audio& audio;
+    Items& items;
+    Notes& notes;
+    Captions& captions;
+    Story& story;
     Interface interface;
-    Story story;
+    const story::Chapter* chapter = nullptr;  // none in a level that tells no story
     bool is_inmenunow = false;
 
 private:

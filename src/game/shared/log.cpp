@@ -1,8 +1,6 @@
 #include "game/shared/log.hpp"
 
-#include "engine/report.hpp"
-
-#include <string>
+#include <iostream>
 
 namespace game {
 
@@ -16,7 +14,7 @@ void enable_log(bool on) { enabled = on; }
 
 void LogTrace(LogLevel level, std::string_view text) {
     if (!enabled || level == LogLevel::info || level < LogLevel::unknown || level > LogLevel::error) return;
-    engine::report(tags[static_cast<int>(level) - 1] + std::string(" || ") + std::string(text));
+    std::cerr << tags[static_cast<int>(level) - 1] << " || " << text << '\n';
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/shared/room.hpp"
 
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 

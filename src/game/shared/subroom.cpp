@@ -1,7 +1,10 @@
 #include "game/shared/subroom.hpp"
 
+#include "game/interface/int_frame_subroom.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -38,7 +41,7 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
                                           scene[zone].width + 80, scene[zone].height + 70};
     fly_in(open, opening);
     if (Place* place = level_.place(zone)) place->PreOpen();
-    level_.interface.frame.Construct(scene[zone].width, scene[zone].height, opening.button);
+    level_.interface.get<ZoneFrame>().Construct(scene[zone].width, scene[zone].height, opening.button);
     scene[zone].cached = true;
 }
 
@@ -49,7 +52,7 @@ void SubRoom::fly_in(const Open& open, const ZoneOpening& opening) {
     motion.tween(open.name, engine::Alpha, {{0, 0, 0}, {flight_time, engine::SlowStart, 1}});
     motion.tween(open.name, engine::Position, {{0, 0, open.from}, {flight_time, engine::SlowStart, open.to}});
     motion.tween(black, engine::Alpha, {{0, 0, level_.scene[black].alpha}, {flight_time, 0, darkness}});
-    level_.interface.frame.Show(open.name, opening.frame);
+    level_.interface.get<ZoneFrame>().Show(open.name, opening.frame);
     motion.tween(open.name, engine::Scale,
                  {{0, 0, 0, 0}, {.4f, engine::SlowBoth, 1.1f, 1.1f}, {flight_time, engine::SlowBoth, 1, 1}},
                  {.end = [this, zone = open.name] {
@@ -102,7 +105,7 @@ void SubRoom::landed(const std::string& zone) {
     engine::Scene& scene = level_.scene;
     level_.engine.motion.stop_tweens(zone);
     --flying_;
-    level_.interface.frame.Hide(zone);
+    level_.interface.get<ZoneFrame>().Hide(zone);
     level_.items.Lock(false);
     scene[zone].cached = false;
     if (Place* place = level_.place(zone)) place->Close();

@@ -6,8 +6,17 @@
 #include "engine/assets.hpp"
 #include "tests/support/player.hpp"
 
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/interface/notice.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
-#include "game/levels/level1/mod_level1.hpp"
+#include "game/levels/levels.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 #include "tools/story_search.hpp"
 
 #include <gtest/gtest.h>
@@ -23,6 +32,8 @@
 
 namespace {
 
+const game::story::Chapter& chapter() { return *game::chapters().front(); }
+
 int setting(const char* name, int usual) {
     const char* given = std::getenv(name);
     return given ? std::atoi(given) : usual;
@@ -37,7 +48,7 @@ public:
     // that only rooms which are not built yet would bring; more of them are carried than the bar can show.
     Monkey(unsigned seed, bool balls, std::set<std::string> lent)
         : random_(seed), balls_(balls), lent_(std::move(lent)), folder_(fresh_folder()) {
-        for (const game::story::Walk& walk : game::level1::walkthrough()) story_.emplace_back(walk.event.text);
+        for (const game::story::Walk& walk : chapter().walkthrough()) story_.emplace_back(walk.event.text);
         for (int i = 1; i <= 20; ++i) story_.push_back("get_collect2_item_" + std::to_string(i));
         begin();
         if (lent_.empty()) return;
@@ -203,7 +214,7 @@ private:
 
     void drag() {
         engine::Pointer& pointer = player_->engine.pointer;
-        const std::vector<std::string> items = player_->app.level->interface.inventory.items();
+        const std::vector<std::string> items = player_->app.level->interface.get<game::Inventory>().items();
         if (items.empty()) return;
         const std::string item = any(items);
         const engine::Object* object = scene().find(item);
@@ -228,10 +239,10 @@ private:
     // What the buttons and dialogs around the play will send.
     void button() {
         game::App& app = player_->app;
-        if (app.level->interface.lock.shown()) return;
+        if (app.level->interface.get<game::LockVeil>().shown()) return;
         switch (whole(1, 6)) {
             case 1: {
-                game::Inventory& bar = app.level->interface.inventory;
+                game::Inventory& bar = app.level->interface.get<game::Inventory>();
                 note("pin");
                 app.engine.messages.send(game::Event_ButtonLock_Click{});
                 return bar.InventoryAutoHideGet() ? bar.InventoryClose() : bar.InventoryOpen();
@@ -251,7 +262,7 @@ private:
             default:
                 if (!one_in(4)) return;
                 note("level begins anew");
-                app.LevelSwitch("level1");
+                app.LevelSwitch(chapter().name.text);
                 step(frame);
                 return lend();
         }
@@ -261,7 +272,7 @@ private:
     void ball() {
         const int number = whole(0, 9);
         const std::string item = "inv_ball" + std::to_string(number), thing = "spr_ball" + std::to_string(++thrown_);
-        game::Inventory& bar = player_->app.level->interface.inventory;
+        game::Inventory& bar = player_->app.level->interface.get<game::Inventory>();
         if (one_in(3)) {
             note("take " + item);
             bar.InventoryItemRemove(item);
@@ -288,16 +299,18 @@ private:
     }
 
     std::string busy() const {
-        const game::Level& level = *player_->app.level;
-        const game::Interface& hud = level.interface;
+        game::Level& level = *player_->app.level;
+        game::Interface& hud = level.interface;
         std::string what;
-        if (hud.lock.shown()) what += " locked";
-        if (hud.video.playing()) what += " film";
+        if (hud.get<game::LockVeil>().shown()) what += " locked";
+        if (hud.get<game::StoryVideo>().playing()) what += " film";
         if (level.room.switching()) what += " switching";
         if (level.subroom.IsAnim()) what += " zone-flies";
-        if (hud.inventory.flights() > 0) what += " flights:" + std::to_string(hud.inventory.flights());
-        if (!hud.inventory.dragging().empty()) what += " dragging:" + hud.inventory.dragging();
-        if (hud.notice.shown()) what += " notice";
+        if (hud.get<game::Inventory>().flights() > 0)
+            what += " flights:" + std::to_string(hud.get<game::Inventory>().flights());
+        if (!hud.get<game::Inventory>().dragging().empty())
+            what += " dragging:" + hud.get<game::Inventory>().dragging();
+        if (hud.get<game::Notice>().shown()) what += " notice";
         return what;
     }
 
@@ -309,7 +322,7 @@ private:
         for (int i = 0; i < 60 * 90 && calm < 90; ++i) {
             step(frame);
             calm = busy().empty() ? calm + 1 : 0;
-            if (player_->app.level->interface.notice.shown() && i % 60 == 59) press("spr_int_notice");
+            if (player_->app.level->interface.get<game::Notice>().shown() && i % 60 == 59) press("spr_int_notice");
         }
         if (calm < 90) fault("never comes to rest:", busy());
     }
@@ -325,24 +338,25 @@ private:
         look_at_places();
         look_at_bar();
         for (const engine::Object* left : scene().find("int_top")->children) fault(left->name, " hangs in the air");
-        if (game::Inventory& bar = player_->app.level->interface.inventory; bar.InventoryAutoHideGet() && bar.open()) {
+        if (game::Inventory& bar = player_->app.level->interface.get<game::Inventory>();
+            bar.InventoryAutoHideGet() && bar.open()) {
             bar.InventoryClose();
             for (int i = 0; i < 60; ++i) step(frame);
             if (bar.open()) fault("the bar does not close");
         }
-        const game::Level& level = *player_->app.level;
+        game::Level& level = *player_->app.level;
         const engine::Object* below = player_->engine.pointer.hit({-900, -900});
         if (!below && player_->engine.pointer.cursor != game::CURSOR_DEFAULT)
             fault("over nothing the cursor is ", player_->engine.pointer.cursor);
-        if (!level.interface.captions.shown().empty() && !press("obj_int_blackbartext_transpanent"))
-            fault("the caption ", level.interface.captions.shown(), " cannot be put away");
+        if (!level.interface.get<game::CaptionBar>().shown().empty() && !press("obj_int_blackbartext_transpanent"))
+            fault("the caption ", level.interface.get<game::CaptionBar>().shown(), " cannot be put away");
         for (int i = 0; i < 60; ++i) step(frame);
-        if (!level.interface.captions.shown().empty())
-            fault("the caption ", level.interface.captions.shown(), " stays");
+        if (!level.interface.get<game::CaptionBar>().shown().empty())
+            fault("the caption ", level.interface.get<game::CaptionBar>().shown(), " stays");
     }
 
     void look_at_places() {
-        const game::Level& level = *player_->app.level;
+        game::Level& level = *player_->app.level;
         const auto& open = level.subroom.GetListSubRoom();
         const std::string name = level.room.GetCurrent();
         const engine::Object* room = scene().find(name);
@@ -368,7 +382,7 @@ private:
     }
 
     void look_at_bar() {
-        const game::Inventory& bar = player_->app.level->interface.inventory;
+        const game::Inventory& bar = player_->app.level->interface.get<game::Inventory>();
         const std::vector<std::string> items = bar.items();
         const int window = player_->engine.settings.inventory_window, count = static_cast<int>(items.size());
         const auto near = [](float a, float b) { return std::abs(a - b) < .01f; };
@@ -404,7 +418,7 @@ private:
     void try_an_item() {
         engine::Engine& engine = player_->engine;
         std::vector<std::string> free;
-        for (const std::string& item : player_->app.level->interface.inventory.items()) {
+        for (const std::string& item : player_->app.level->interface.get<game::Inventory>().items()) {
             const engine::Object& object = *scene().find(item);
             if (object.drag && engine.pointer.hit(middle_of(object)) == &object) free.push_back(item);
         }
@@ -495,13 +509,13 @@ private:
     }
 
     void lend() {
-        const game::Level& level = *player_->app.level;
+        game::Level& level = *player_->app.level;
         for (const std::string& item : lent_) {
             const std::string use = "use_" + std::string(game::GetObjectName(item));
             const bool used =
                 player_->done(use) || (level.story.hints.contains(use) ? false : level.story.used_up(item, ""));
-            if (!level.interface.inventory.has(item) && !used)
-                player_->app.level->interface.inventory.InventoryItemAdd(item);
+            if (!level.interface.get<game::Inventory>().has(item) && !used)
+                player_->app.level->interface.get<game::Inventory>().InventoryItemAdd(item);
         }
     }
 
@@ -520,30 +534,31 @@ private:
 
 }  // namespace
 
-TEST(Monkey, CannotBreakTheGame) {
-    const int first = setting("MONKEY_SEED", 1), count = setting("MONKEY_SEEDS", 4),
-              rounds = setting("MONKEY_ROUNDS", 20);
-    const std::set<std::string> reached = tools::StorySearch(engine::assets()).reach();
+struct Monkeys : testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Seed, Monkeys,
+                         testing::Range(setting("MONKEY_SEED", 1),
+                                        setting("MONKEY_SEED", 1) + setting("MONKEY_SEEDS", 4)));
+
+TEST_P(Monkeys, CannotBreakTheGame) {
+    const int seed = GetParam(), rounds = setting("MONKEY_ROUNDS", 20);
+    const std::set<std::string> reached = tools::StorySearch(chapter()).reach();
     std::set<std::string> all, foreign;
     {
-        const tools::StorySearch helped(engine::assets(), true);
+        const tools::StorySearch helped(chapter(), true);
         all = helped.all_events(), foreign = helped.foreign_items();
     }
-    double hours = 0;
-    for (int seed = first; seed < first + count; ++seed) {
-        const bool balls = seed % 2 == 0, lent = seed % 4 >= 2;
-        Monkey monkey(static_cast<unsigned>(seed), balls, lent ? foreign : std::set<std::string>());
-        monkey.play(rounds);
-        std::string text;
-        for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";
-        if (text.empty())
-            for (const std::string& event : monkey.finish(lent ? all : reached))
-                text += "  " + event + " can no longer be done\n";
-        if (!text.empty())
-            ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n"
-                          << text << "after\n"
-                          << monkey.last_deeds();
-        hours += monkey.hours();
-    }
-    std::cout << hours << " hours at the mouse\n";
+
+    const bool balls = seed % 2 == 0, lent = seed % 4 >= 2;
+    Monkey monkey(static_cast<unsigned>(seed), balls, lent ? foreign : std::set<std::string>());
+    monkey.play(rounds);
+    std::string text;
+    for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";
+    if (text.empty())
+        for (const std::string& event : monkey.finish(lent ? all : reached))
+            text += "  " + event + " can no longer be done\n";
+    if (!text.empty())
+        ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n"
+                      << text << "after\n"
+                      << monkey.last_deeds();
+    std::cout << monkey.hours() << " hours at the mouse\n";
 }

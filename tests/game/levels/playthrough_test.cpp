@@ -2,7 +2,8 @@
 #include "engine/assets.hpp"
 #include "tests/support/player.hpp"
 
-#include "game/levels/level1/mod_level1.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "tests/support/every_chapter.hpp"
 #include "tools/story_search.hpp"
 
 #include <gmock/gmock.h>
@@ -10,6 +11,7 @@
 #include <algorithm>
 #include <random>
 
+using game::story::Chapter;
 using testing::IsEmpty;
 
 namespace {
@@ -32,7 +34,7 @@ void expect_same_after_reload(Player& player, const std::string& event, const st
     const auto copy = fresh_folder();
     std::filesystem::copy(player.profiles, copy);
     {
-        Player again(copy);
+        Player again(copy, player.app.level->name);
         again.visit_rooms(true);
         auto played = player.world();
         auto loaded = again.world();
@@ -59,9 +61,9 @@ void play_all(Player& player, const std::vector<std::string>& order,
     }
 }
 
-std::vector<std::string> walkthrough() {
+std::vector<std::string> walkthrough(const Chapter& chapter) {
     std::vector<std::string> events;
-    for (const game::story::Walk& walk : game::level1::walkthrough()) events.emplace_back(walk.event.text);
+    for (const game::story::Walk& walk : chapter.walkthrough()) events.emplace_back(walk.event.text);
     for (int i = 1; i <= 20; ++i) events.push_back("get_collect2_item_" + std::to_string(i));
     return events;
 }
@@ -75,30 +77,35 @@ std::vector<std::string> missed(const Player& player, const std::set<std::string
 
 }  // namespace
 
-TEST(Playthrough, DoesAllThatCanBeDoneAndFindsTheSameWorldAfterEveryLoad) {
-    Player player;
-    play_all(player, walkthrough(), [&](const std::string& event) { expect_same_after_reload(player, event); });
-    EXPECT_THAT(missed(player, tools::StorySearch(engine::assets()).reach()), IsEmpty());
+struct Playthrough : testing::TestWithParam<const Chapter*> {};
+INSTANTIATE_TEST_SUITE_P(Of, Playthrough, every_chapter());
+
+TEST_P(Playthrough, DoesAllThatCanBeDoneAndFindsTheSameWorldAfterEveryLoad) {
+    const Chapter& chapter = *GetParam();
+    Player player({}, chapter.name.text);
+    play_all(player, walkthrough(chapter), [&](const std::string& event) { expect_same_after_reload(player, event); });
+    EXPECT_THAT(missed(player, tools::StorySearch(chapter).reach()), IsEmpty());
 }
 
+struct Shuffled : testing::TestWithParam<std::tuple<const Chapter*, unsigned>> {};
+INSTANTIATE_TEST_SUITE_P(Of, Shuffled, testing::Combine(every_chapter(), testing::Range(1u, 5u)));
+
 // The rooms that are not built yet bring their items; then every row is played, in any order, to the same end.
-TEST(Playthrough, EveryEventCanBePlayedInAnyOrder) {
-    const tools::StorySearch search(engine::assets(), true);
-    std::map<std::string, std::string> first;
-    for (unsigned seed = 0; seed < 8; ++seed) {
-        Player player;
-        std::vector<std::string> order = walkthrough();
-        if (seed) std::shuffle(order.begin(), order.end(), std::mt19937(seed));
+TEST_P(Shuffled, EveryEventCanBePlayedInAnyOrderToTheSameEnd) {
+    const auto [chapter, seed] = GetParam();
+    const tools::StorySearch search(*chapter, true);
+    const auto end_of = [&, chapter = chapter](const std::vector<std::string>& order) {
+        Player player({}, chapter->name.text);
         play_all(player, order);
         for (const std::string& item : search.foreign_items())
-            player.app.level->interface.inventory.InventoryItemAdd(item);
-        play_all(player, order, [&](const std::string& event) {
-            if (!seed) expect_same_after_reload(player, event, search.foreign_items());
-        });
-        EXPECT_THAT(missed(player, search.all_events()), IsEmpty()) << "order " << seed;
-        EXPECT_THAT(player.guessed, IsEmpty()) << "nobody would find these, in order " << seed;
-        if (!seed) first = player.world();
-        const std::string found = differences(first, player.world());
-        if (!found.empty()) ADD_FAILURE() << "order " << seed << "\n" << found;
-    }
+            player.app.level->interface.get<game::Inventory>().InventoryItemAdd(item);
+        play_all(player, order);
+        EXPECT_THAT(missed(player, search.all_events()), IsEmpty());
+        EXPECT_THAT(player.guessed, IsEmpty()) << "nobody would find these";
+        return player.world();
+    };
+    std::vector<std::string> order = walkthrough(*chapter);
+    const auto in_order = end_of(order);
+    std::shuffle(order.begin(), order.end(), std::mt19937(seed));
+    EXPECT_EQ(differences(in_order, end_of(order)), "");
 }

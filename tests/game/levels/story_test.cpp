@@ -4,7 +4,7 @@
 #include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
-#include "game/levels/level1/mod_level1.hpp"
+#include "tests/support/every_chapter.hpp"
 
 #include <gmock/gmock.h>
 
@@ -12,15 +12,18 @@ using namespace game::story;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
+struct Story : testing::TestWithParam<const Chapter*> {};
+INSTANTIATE_TEST_SUITE_P(Of, Story, every_chapter());
+
 // Whatever the player does first, the story can be played to its end.
-TEST(Story, HasNoDeadEnds) {
-    tools::StorySearch search(engine::assets());
-    EXPECT_THAT(search.faults("see_corridor_3"), IsEmpty());
+TEST_P(Story, HasNoDeadEnds) {
+    tools::StorySearch search(*GetParam());
+    EXPECT_THAT(search.faults(), IsEmpty());
 }
 
 // What the rows of these rooms wait for from others: with it, every event in them can happen.
-TEST(Story, EveryEventCanHappenOnceTheOtherRoomsBringTheirItems) {
-    tools::StorySearch search(engine::assets(), true);
+TEST_P(Story, EveryEventCanHappenOnceTheOtherRoomsBringTheirItems) {
+    tools::StorySearch search(*GetParam(), true);
     const std::set<std::string> done = search.reach();
     std::vector<std::string> never;
     for (const std::string& event : search.all_events())
@@ -32,9 +35,9 @@ TEST(Story, EveryEventCanHappenOnceTheOtherRoomsBringTheirItems) {
 }
 
 // A misspelt name would make a new thing at a place of no meaning, and leave the right one as it is.
-TEST(Story, WhateverItsRowsNameHasItsPlaceInTheScene) {
-    for (const Room* room : game::level1::rooms()) {
-        const game::SceneFile file(game::scene_of(engine::assets() / "levels/level1", *room));
+TEST_P(Story, WhateverItsRowsNameHasItsPlaceInTheScene) {
+    for (const Room* room : GetParam()->rooms) {
+        const game::SceneFile file(game::scene_of(engine::assets() / "levels" / GetParam()->name.text, *room));
         std::set<std::string> named, missing;
         const auto name = [&](Name object) {
             const std::string_view n = object;

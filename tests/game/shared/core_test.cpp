@@ -1,7 +1,22 @@
 // Events, rooms and zones of a level that is made for looking at their order.
 #include "engine/assets.hpp"
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_frame_subroom.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/interface/notice.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/chapter.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
+#include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
 
@@ -40,6 +55,7 @@ Traced zone_a{"zz_a"}, zone_b{"zz_b"};
 constexpr story::Walk walk[] = {{"get_one"}, {"get_two"}, {"get_three"}};
 
 void start(Level& level, const std::string& key) {
+    add_chapter_hud(level);
     for (const char* room : {"rm_one", "rm_two", "rm_three"}) level.add(room, std::make_unique<TracedRoom>(room));
     for (Traced* zone : {&zone_a, &zone_b}) {
         engine::Object& object = level.scene.create(engine::Kind::Object, zone->name, "room_hub");
@@ -78,6 +94,9 @@ struct Core : testing::Test {
         for (; seconds > 0; seconds -= .05) engine->step(.05);
     }
     std::vector<std::string> since() { return std::exchange(trace, {}); }
+    void on_drop(std::function<void()> dropped) {
+        level().story.uses = {{"inv_key", "", true, [dropped] { return dropped(), true; }}};
+    }
     Level& level() { return *app->level; }
     engine::Object& thing(const std::string& name, float x, float y, std::string_view parent = "rm_one") {
         engine::Object& object = level().scene.create(engine::Kind::Sprite, name, parent);
@@ -182,7 +201,7 @@ TEST_F(Core, ZonesStackOverTheRoomAndGiveItBack) {
     engine::Scene& scene = level().scene;
     level().subroom.GotoSubRoom("zz_a");
     EXPECT_THAT(since(), ElementsAre("PreOpen zz_a"));
-    EXPECT_TRUE(level().interface.lock.shown());
+    EXPECT_TRUE(level().interface.get<LockVeil>().shown());
     pass(.55);
     EXPECT_THAT(since(), ElementsAre("Open zz_a"));
     EXPECT_FALSE(scene["rm_one"].input || scene["rm_one"].active);
@@ -205,7 +224,7 @@ TEST_F(Core, ZonesStackOverTheRoomAndGiveItBack) {
     pass(.55);
     EXPECT_THAT(since(), ElementsAre("Close zz_b", "Close zz_a"));
     EXPECT_TRUE(scene["rm_one"].input && scene["rm_one"].active);
-    EXPECT_FALSE(level().interface.lock.shown() || level().subroom.IsAnim());
+    EXPECT_FALSE(level().interface.get<LockVeil>().shown() || level().subroom.IsAnim());
 }
 
 TEST_F(Core, ClosingAZoneAndLeavingAtOnceGivesInputOnlyToTheNewRoom) {
@@ -240,7 +259,7 @@ TEST_F(Core, AZoneFrameFitsTheZoneAndItsButtonLeadsBack) {
         level().subroom.GotoSubRoom("zz_a");
         pass(.6);
     }
-    level().interface.frame.BlockClose(true);
+    level().interface.get<ZoneFrame>().BlockClose(true);
     engine->pointer.press(corner);
     pass(.1);
     EXPECT_TRUE(level().subroom.IsInSubRoom());
@@ -324,7 +343,7 @@ TEST_F(Core, ADiskThatWasFullAtTheStartLosesNothingOnceThereIsRoom) {
     setrlimit(RLIMIT_FSIZE, &full);
     run();
     pass(2);
-    EXPECT_TRUE(level().interface.notice.shown()) << "the player is told";
+    EXPECT_TRUE(level().interface.get<Notice>().shown()) << "the player is told";
     setrlimit(RLIMIT_FSIZE, &usual);
     std::signal(SIGXFSZ, signal);
 
@@ -337,7 +356,8 @@ TEST_F(Core, ADiskThatWasFullAtTheStartLosesNothingOnceThereIsRoom) {
 // ---- captions, items and the bar
 
 TEST_F(Core, OfSeveralCaptionsOnlyTheLastTakesTheOldOnesPlace) {
-    CaptionBar& bar = level().interface.captions;
+    const Reports expected;
+    CaptionBar& bar = level().interface.get<CaptionBar>();
     engine::Scene& scene = level().scene;
     bar.Show("first");
     pass(.6);
@@ -352,11 +372,12 @@ TEST_F(Core, OfSeveralCaptionsOnlyTheLastTakesTheOldOnesPlace) {
 }
 
 TEST_F(Core, RemarksComeInTurnOrAtRandomAndNotAtAllWhereTheyAreOff) {
+    const Reports expected;
     std::vector<std::string> shown;
     const auto say = [&](bool random) {
         level().captions.ShowBbt("T", 3, random);
         pass(1.2);
-        shown.push_back(level().interface.captions.shown());
+        shown.push_back(level().interface.get<CaptionBar>().shown());
     };
     for (int i = 0; i < 4; ++i) say(false);
     EXPECT_THAT(shown, ElementsAre("T_1", "T_2", "T_3", "T_1"));
@@ -364,10 +385,10 @@ TEST_F(Core, RemarksComeInTurnOrAtRandomAndNotAtAllWhereTheyAreOff) {
     for (std::size_t i = 5; i < shown.size(); ++i) EXPECT_NE(shown[i], shown[i - 1]);
     level().progress.current = "ext";
     level().captions.ShowBbt("U");
-    EXPECT_EQ(level().interface.captions.shown(), "U_ce");
+    EXPECT_EQ(level().interface.get<CaptionBar>().shown(), "U_ce");
     app->record.gamemode = Hardcore;
     level().captions.ShowBbt("V");
-    EXPECT_EQ(level().interface.captions.shown(), "U_ce");
+    EXPECT_EQ(level().interface.get<CaptionBar>().shown(), "U_ce");
 }
 
 TEST_F(Core, AmbienceGoesOnWithoutABreakAndARoomsOwnTrackHoldsTheRotationBack) {
@@ -395,11 +416,11 @@ TEST_F(Core, AmbienceGoesOnWithoutABreakAndARoomsOwnTrackHoldsTheRotationBack) {
 
 TEST_F(Core, TheLockIsAPlainSwitch) {
     level().items.Lock(true), level().items.Lock(true), level().items.Lock(false);
-    EXPECT_FALSE(level().interface.lock.shown());
+    EXPECT_FALSE(level().interface.get<LockVeil>().shown());
 }
 
 TEST_F(Core, PicksFlyIntoTheirSlotAndOneNameHasOne) {
-    Inventory& bar = level().interface.inventory;
+    Inventory& bar = level().interface.get<Inventory>();
     thing("spr_x_part1", 300, 300), thing("spr_x_part2", 400, 300);
     int landed = 0;
     bar.InventoryItemAdd("inv_part", "spr_x_part1", "one", [&] { landed += 100; });
@@ -419,7 +440,7 @@ TEST_F(Core, PicksFlyIntoTheirSlotAndOneNameHasOne) {
 }
 
 TEST_F(Core, TheWindowOfSlotsStaysFullAndPages) {
-    Inventory& bar = level().interface.inventory;
+    Inventory& bar = level().interface.get<Inventory>();
     const auto x = [&](int i) { return level().scene["hub_int_inventory_i" + std::to_string(i)].x; };
     const auto able = [&] {
         return std::pair(level().scene["obj_int_inventory_btn_left"].input,
@@ -441,7 +462,7 @@ TEST_F(Core, TheWindowOfSlotsStaysFullAndPages) {
 }
 
 TEST_F(Core, ABarThatHidesItselfOpensForAReasonAndClosesWithoutOne) {
-    Inventory& bar = level().interface.inventory;
+    Inventory& bar = level().interface.get<Inventory>();
     EXPECT_TRUE(bar.open()) << "a new player's bar stands open";
     bar.InventoryAutoHideSet(true);
     bar.InventoryClose();
@@ -468,11 +489,11 @@ TEST_F(Core, ABarThatHidesItselfOpensForAReasonAndClosesWithoutOne) {
 }
 
 TEST_F(Core, AnItemThatNobodyTakesFliesHomeAndOneThatIsUsedIsGone) {
-    Inventory& bar = level().interface.inventory;
+    Inventory& bar = level().interface.get<Inventory>();
     bar.InventoryItemAdd("inv_key");
     pass(.5);
     std::string dropped;
-    bar.dropped = [&](const std::string& item) { dropped = item; };
+    on_drop([&] { dropped = "inv_key"; });
     const auto drag = [&] {
         const engine::Point home = level().scene.world(level().scene["inv_key"])({});
         engine->pointer.press(home);
@@ -491,7 +512,7 @@ TEST_F(Core, AnItemThatNobodyTakesFliesHomeAndOneThatIsUsedIsGone) {
     pass(.6);
     EXPECT_EQ(bar.flights(), 0);
     EXPECT_NEAR(level().scene["itm_int_inventory_key"].scale_x, .79, .001);
-    bar.dropped = [&](const std::string& item) { bar.InventoryItemRemove(item); };
+    on_drop([&] { bar.InventoryItemRemove("inv_key"); });
     drag();
     EXPECT_FALSE(bar.has("inv_key"));
     EXPECT_EQ(bar.flights(), 0);
@@ -499,13 +520,13 @@ TEST_F(Core, AnItemThatNobodyTakesFliesHomeAndOneThatIsUsedIsGone) {
 }
 
 TEST_F(Core, AQuickHandDropsWhereItPointsAndTheHiddenCursorStaysHidden) {
-    Inventory& bar = level().interface.inventory;
+    Inventory& bar = level().interface.get<Inventory>();
     bar.InventoryItemAdd("inv_key");
     thing("obj_door", 300, 300)[engine::Pointing::Enter] = [&] { engine->pointer.cursor = CURSOR_LOUPE; };
     for (const double time : {0., .05, .3}) {
         pass(1);
         bool taken = false;
-        bar.dropped = [&](const std::string& item) { taken = level().items.ApplyObj(item, "obj_door"); };
+        on_drop([&] { taken = level().items.ApplyObj("inv_key", "obj_door"); });
         const engine::Point home = level().scene.world(level().scene["inv_key"])({});
         engine->pointer.press(home);
         engine->pointer.move({300, 300});
@@ -520,7 +541,7 @@ TEST_F(Core, AQuickHandDropsWhereItPointsAndTheHiddenCursorStaysHidden) {
 TEST_F(Core, AFilmThatFollowsAnotherIsSeen) {
     for (const char* name : {"vid_first", "vid_second"})
         level().scene.create(engine::Kind::Video, name, "room_hub").seconds = 3;
-    StoryVideo& video = level().interface.video;
+    StoryVideo& video = level().interface.get<StoryVideo>();
     video.PlayDialogVideo("vid_first", [&](bool) { video.PlayDialogVideo("vid_second", [](bool) {}); });
     pass(5);
     EXPECT_TRUE(video.playing());

@@ -1,5 +1,6 @@
 #include "game/levels/common/audio.hpp"
 
+#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>

@@ -1,13 +1,16 @@
 #include "game/levels/common/captions.hpp"
 
+#include "game/interface/int_blackbartext.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
 
 void Captions::ShowBbt(const std::string& text, int variants, bool random, const std::string& icon) {
     ProfileRecord& record = level_.app.record;
-    if (record.gamemode == Hardcore || (record.gamemode == Custom && !record.gamemode_custom.text)) return;
+    if (!allows(record, Help::Captions)) return;
     const std::string& type = level_.progress.current;
     const std::string suffix = type == "ext" ? "_ce" : type == "scr" ? "_sc" : "";
     level_.scene["spr_int_blackbartext_icon"].picture =
@@ -24,7 +27,7 @@ void Captions::ShowBbt(const std::string& text, int variants, bool random, const
         }
         number = "_" + std::to_string(shown);
     }
-    level_.interface.captions.Show(text + number + suffix);
+    level_.interface.get<CaptionBar>().Show(text + number + suffix);
 }
 
 }  // namespace game

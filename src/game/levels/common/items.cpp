@@ -1,7 +1,13 @@
 #include "game/levels/common/items.hpp"
 
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/notes.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -9,8 +15,8 @@
 namespace game {
 
 void Items::Lock(bool locked) {
-    if (locked) level_.interface.lock.Show();
-    else level_.interface.lock.Hide();
+    if (locked) level_.interface.get<LockVeil>().Show();
+    else level_.interface.get<LockVeil>().Hide();
 }
 
 void Items::GetItem() { level_.audio.PlayAudio(Audio::Sfx, "aud_get_inv_sfx"); }
@@ -23,20 +29,21 @@ bool Items::ApplyObj(std::string_view item, std::string_view target) const {
     const engine::Scene& scene = level_.scene;
     const engine::Object *dragged = scene.find(item), *object = scene.find(target);
     const engine::Object* place = scene.find(level_.place_on_screen());
-    const bool covered = level_.notes.open() && !level_.interface.view.IsOnScreen();  // an open item lies over the note
+    const bool covered =
+        level_.notes.open() && !level_.interface.get<ItemView>().IsOnScreen();  // an open item lies over the note
     if (!dragged || !object || !place || level_.subroom.IsAnim() || covered) return false;
     return level_.engine.pointer.dropped_on(*dragged, *object, *place);
 }
 
 void Items::ShowDeployInv(const std::string& item) {
-    if (level_.interface.view.IsOnScreen()) return HideDeployInv();
+    if (level_.interface.get<ItemView>().IsOnScreen()) return HideDeployInv();
     level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
     level_.events.CallRoomEventHandlers(item);  // up to date before it is seen
     level_.subroom.CloseSubRoomAll();
-    level_.interface.view.Show(item);
+    level_.interface.get<ItemView>().Show(item);
 }
 
-void Items::HideDeployInv() { level_.interface.view.Hide(); }
+void Items::HideDeployInv() { level_.interface.get<ItemView>().Hide(); }
 
 void Items::wrong(const std::string& text) {
     auto& last = level_.app.record.wrongapply[text];

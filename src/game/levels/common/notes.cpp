@@ -1,5 +1,8 @@
 #include "game/levels/common/notes.hpp"
 
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -26,7 +29,7 @@ void Notes::NoteScale(const std::string& small, const std::string& big, const st
     }
     const float from = opening ? 1.f : 0.f, to = 1 - from;
     for (const std::string& name : {small, small + "_shadow"})
-        motion.tween(name, engine::Alpha, {{0, 0, from}, {flight_time, 0, to}});
+        if (scene.find(name)) motion.tween(name, engine::Alpha, {{0, 0, from}, {flight_time, 0, to}});
     motion.tween(big, engine::Position,
                  {{0, 0, opening ? home_ : there}, {flight_time, engine::SlowBoth, opening ? there : home_}});
     motion.tween(big, engine::Scale, {{0, 0, to, to}, {flight_time, engine::SlowBoth, from, from}},
@@ -46,7 +49,8 @@ void Notes::NoteScaleClose(const std::string& small, const std::string& big) {
     open_ = false;
     engine::Object& little = level_.scene[small];
     little.input = true;
-    little.alpha = level_.scene[small + "_shadow"].alpha = 1;
+    little.alpha = 1;
+    if (engine::Object* shadow = level_.scene.find(small + "_shadow")) shadow->alpha = 1;
     engine::Object& close = level_.scene[big];
     close.input = false;
     close.alpha = 0;

@@ -1,4 +1,4 @@
-// The rooms of the first chapter, in the order of the story.
+// The places of the first chapter, each defined in its own folder.
 #pragma once
 
 #include "game/levels/common/story/rows.hpp"
@@ -7,8 +7,18 @@ namespace game::story {
 
 extern const Room hotelroom;
 extern const Room corridor;
-extern const Room postcard, childalbum, jackbase;  // items that open
 
-inline constexpr const Room* chapter_1[] = {&hotelroom, &corridor, &postcard, &childalbum, &jackbase};
+// Items that open
+extern const Room postcard;
+extern const Room childalbum;
+extern const Room jackbase;
+
+extern const Venue sparoom;
+extern const Venue abandonedstuff;
+extern const Venue light_game;
+extern const Venue procedureroom;
+extern const Venue bridgeactivation;
+extern const Venue rescuersbox;
+extern const Venue vacationscarythings;
 
 }  // namespace game::story

@@ -1,11 +1,11 @@
 // The way through the first chapter. An item's pick-up stands before its uses: the order is also that of the replay.
 #include "game/levels/level1/mod_level1.hpp"
 
-namespace game::level1 {
+namespace game::story {
 
 namespace {
 // clang-format off
-constexpr story::Walk steps[] = {
+constexpr Walk steps[] = {
     {"opn_hotelroom"}, {"see_intro_1"}, {"see_hotelroom_1"},
     {"get_postcard", "rm_hotelroom", {"opn_hotelroom"}}, {"clk_postcard_1"}, {"get_hotelsymbol1"},
     {"get_hotelsymbol2", "rm_hotelroom", {"opn_hotelroom"}},
@@ -61,6 +61,6 @@ constexpr story::Walk steps[] = {
 // clang-format on
 }  // namespace
 
-std::span<const story::Walk> walkthrough() { return steps; }
+std::span<const Walk> walkthrough_1() { return steps; }
 
-}  // namespace game::level1
+}  // namespace game::story

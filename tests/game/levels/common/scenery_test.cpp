@@ -5,6 +5,7 @@
 #include "engine/report.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
 
@@ -36,12 +37,14 @@ struct Scenery : testing::Test {
     std::filesystem::path assets = std::filesystem::temp_directory_path() / ("scenery-" + std::to_string(getpid()));
     engine::Engine engine{1};
     std::unique_ptr<game::App> app;
-    std::vector<std::string> reports;
+    Reports reports;
 
     engine::Scene& build(const std::string& file) {
+        std::filesystem::create_directories(assets / "strings");
+        std::ofstream(assets / "strings/common.txt") << "window_title_ce = Attic\n";
         std::filesystem::create_directories(assets / "levels/attic/rm_attic");
         std::ofstream(assets / "levels/attic/rm_attic/scene.txt") << file;
-        engine::hear_reports([this](const std::string& fault) { reports.push_back(fault); });
+
         app = std::make_unique<game::App>(engine, game::Folders{assets, assets / "players"});
         app->levels["attic"] = [](game::Level& level, const std::string&) { build_scenery(level, rooms, walk); };
         app->Start("attic");
@@ -49,7 +52,6 @@ struct Scenery : testing::Test {
         return engine.scene;
     }
     ~Scenery() override {
-        engine::hear_reports({});
         app.reset();
         std::filesystem::remove_all(assets);
     }
@@ -87,5 +89,27 @@ TEST_F(Scenery, AFaultyLineIsNamedWithItsPlaceAndTheRestStands) {
     EXPECT_THAT(reports[1], HasSubstr("scene.txt:3: unknown word \"wide\""));
     EXPECT_THAT(reports[2], HasSubstr("scene.txt:5: \"at\" needs a number, found \"x\""));
     EXPECT_THAT(reports[3], HasSubstr("scene.txt:6: \"zz_chest\" is placed a second time"));
-    EXPECT_THAT(reports.back(), HasSubstr("which is nowhere"));
+    EXPECT_THAT(reports, testing::Contains(HasSubstr("which is nowhere")));
+}
+
+TEST_F(Scenery, ValuesThatMakeNoSenseAreRefused) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"off opaqe", "does not know \"opaqe\""}, {"size 20000", "must lie between 0 and 4000"},
+        {"size -3", "must lie between"},          {"size nan", "must lie between"},
+        {"at 1e30 0", "must lie between"},        {"light orange", "needs a colour"}};
+    for (const auto& [words, complaint] : cases) {
+        reports.clear();
+        app.reset();
+        engine.texts = {};
+        build(std::string("\nspr_chest_doll ") + words);
+        EXPECT_THAT(reports, ElementsAre(testing::AllOf(HasSubstr("scene.txt:2: "), HasSubstr(complaint)))) << words;
+    }
+}
+
+TEST(Conditions, NoneIsLostWhenTheyAreJoined) {
+    using namespace std::literals;
+    constexpr Change change = erase("a").when(done("one").but_not("x").but_not("y").but_not("z")).when(done("two"));
+    EXPECT_THAT(change.only.all, testing::IsSupersetOf({"one"sv, "two"sv}));
+    EXPECT_THAT(change.only.none, testing::IsSupersetOf({"x"sv, "y"sv, "z"sv}));
+    EXPECT_THROW(not_done("a", "b", "c", "d").but_not("e"), std::length_error);
 }

@@ -1,8 +1,16 @@
 // How the steps of a row follow each other.
 #include "engine/assets.hpp"
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/chapter.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
 
@@ -44,6 +52,7 @@ constexpr Step steps[] = {call(said<1>),
                           call(said<7>)};
 
 struct Sequence : testing::Test {
+    Reports expected;  // its room has no words, and lacks things on purpose
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("sequence-" + std::to_string(getpid()));
     engine::Engine engine{1};
     std::unique_ptr<game::App> app = std::make_unique<game::App>(engine, game::Folders{engine::assets(), folder});
@@ -51,6 +60,7 @@ struct Sequence : testing::Test {
     Sequence() {
         trace.clear();
         app->levels["test"] = [](game::Level& level, const std::string&) {
+            add_chapter_hud(level);
             level.scene.create(engine::Kind::Object, "rm_test");
             for (const char* name : {"anm_a", "vid_a", "anm_b"}) {
                 engine::Object& object = level.scene.create(engine::Kind::Animation, name, "rm_test");
@@ -85,7 +95,7 @@ TEST_F(Sequence, StepsWaitForEachOtherAndCompanionsDoNot) {
     EXPECT_THAT(trace, ElementsAre("1", "2", "3"));
     pass(.6);
     EXPECT_THAT(trace, ElementsAre("1", "2", "3", "4")) << "a clip of nothing is over at once";
-    EXPECT_TRUE(app->level->interface.video.playing());
+    EXPECT_TRUE(app->level->interface.get<game::StoryVideo>().playing());
     pass(3);
     EXPECT_THAT(trace, ElementsAre("1", "2", "3", "4", "5", "7", "end"));
     EXPECT_EQ(engine.scene["anm_a"].angle, 1);
@@ -122,7 +132,7 @@ TEST_F(Sequence, ASceneInTheRoomWaitsUntilTheZoneHasClosed) {
 TEST_F(Sequence, WhatHappensAsAThingIsLiftedComesBeforeItCountsAsTaken) {
     game::Level& level = *app->level;
     level.story.take("get_hammer");
-    EXPECT_TRUE(level.interface.inventory.has("inv_hammer"));
+    EXPECT_TRUE(level.interface.get<game::Inventory>().has("inv_hammer"));
     EXPECT_FALSE(level.progress.IsEventDone("get_hammer"));
     EXPECT_TRUE(engine.scene.find("vid_a"));
     pass(.6);
@@ -136,7 +146,7 @@ TEST_F(Sequence, DuringSomeScenesThePlayerGoesOn) {
     level.progress.SetEventDone("get_hammer");
     level.progress.SetEventDone("clk_fuse");
     level.story.play("see_crows");
-    EXPECT_FALSE(level.interface.lock.shown());
+    EXPECT_FALSE(level.interface.get<game::LockVeil>().shown());
     level.story.play("see_smoke");
     pass(.3);
     EXPECT_TRUE(level.progress.IsEventDone("see_smoke"));
@@ -149,7 +159,7 @@ TEST_F(Sequence, DuringSomeScenesThePlayerGoesOn) {
 
 TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {
     game::Level& level = *app->level;
-    game::Inventory& bar = level.interface.inventory;
+    game::Inventory& bar = level.interface.get<game::Inventory>();
     bar.InventoryItemAdd("inv_saw");
     pass(.5);
     const auto drop = [&](float x) {
@@ -161,7 +171,7 @@ TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {
         pass(1);
     };
     drop(500);
-    EXPECT_EQ(level.interface.captions.shown(), "bbt_wrong_tree");
+    EXPECT_EQ(level.interface.get<game::CaptionBar>().shown(), "bbt_wrong_tree");
     drop(300);
     EXPECT_TRUE(level.progress.IsEventDone("use_saw_2"));
     EXPECT_TRUE(bar.has("inv_saw")) << "there is something left to do with it";

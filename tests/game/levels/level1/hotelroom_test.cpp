@@ -2,7 +2,17 @@
 #include "engine/assets.hpp"
 #include "tests/support/player.hpp"
 
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/interface/notice.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/level1/rm_hotelroom/symbol_rules.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <gmock/gmock.h>
 
@@ -43,9 +53,9 @@ struct Hotel : testing::Test {
     Player player;
     game::Level& level() { return *player.app.level; }
     engine::Scene& scene() { return player.engine.scene; }
-    std::string caption() { return level().interface.captions.shown(); }
+    std::string caption() { return level().interface.get<game::CaptionBar>().shown(); }
     void give(const std::string& item) {
-        level().interface.inventory.InventoryItemAdd(item);
+        level().interface.get<game::Inventory>().InventoryItemAdd(item);
         player.settle();
     }
     void close_zone() {
@@ -83,7 +93,7 @@ TEST_F(Hotel, TheBoardIsKeptResetAndSkippedButWonOnlyOnce) {
     EXPECT_FALSE(scene().find("obj_wardrobe_symbol"));
     player.engine.messages.send(game::Event_ButtonSkip_Click{});
     player.pass(3);
-    EXPECT_FALSE(level().interface.lock.shown());
+    EXPECT_FALSE(level().interface.get<game::LockVeil>().shown());
     EXPECT_TRUE(player.act("get_cane"));
 }
 
@@ -104,10 +114,10 @@ TEST_F(Hotel, APlacePressedWithEmptyHandsAnswersAndASecondPressChangesNothing) {
     player.act("see_hotelroom_1");
     EXPECT_TRUE(player.press("obj_roomdoor_use_doorkey"));
     EXPECT_EQ(caption(), "bbt_roomdoor_use_doorkey");
-    EXPECT_TRUE(level().interface.lock.shown());
+    EXPECT_TRUE(level().interface.get<game::LockVeil>().shown());
     EXPECT_FALSE(player.press("obj_roomdoor_use_doorkey"));
     player.settle();
-    EXPECT_FALSE(level().interface.lock.shown());
+    EXPECT_FALSE(level().interface.get<game::LockVeil>().shown());
     EXPECT_TRUE(player.press("obj_roomdoor_use_doorkey")) << "as often as one likes";
 }
 
@@ -126,7 +136,7 @@ TEST_F(Hotel, AnItemOpensTheZoneItBelongsToOnceItCanBeUsedThere) {
     player.settle();
     EXPECT_EQ(level().subroom.GetCurrentSubRoom(), "zz_stand");
     EXPECT_LT(scene()["int_frame_subroom_zz_stand"].z, 0) << "this frame lies beneath";
-    EXPECT_TRUE(level().interface.inventory.has("inv_cork"));
+    EXPECT_TRUE(level().interface.get<game::Inventory>().has("inv_cork"));
 }
 
 TEST_F(Hotel, AnItemInPiecesCanBeUsedWhenAllAreThere) {
@@ -139,11 +149,11 @@ TEST_F(Hotel, AnItemInPiecesCanBeUsedWhenAllAreThere) {
     }
     player.act("get_postcard"), player.act("clk_postcard_1"), player.act("get_hotelsymbol1");
     EXPECT_TRUE(scene()["inv_hotelsymbol"].drag);
-    EXPECT_FALSE(level().interface.inventory.has("inv_postcard"));
+    EXPECT_FALSE(level().interface.get<game::Inventory>().has("inv_postcard"));
 }
 
 TEST_F(Hotel, AnItemThatOpensLiesOverTheRoomAndTakesWhatBelongsIntoIt) {
-    const game::ItemView& view = level().interface.view;
+    const game::ItemView& view = level().interface.get<game::ItemView>();
     give("inv_childalbum"), give("inv_patternedlockfragment");
     const auto light = [&] { return scene()["spr_childalbum_plus_light"].alpha; };
     level().story.mark_items();
@@ -167,7 +177,7 @@ TEST_F(Hotel, AnItemThatOpensLiesOverTheRoomAndTakesWhatBelongsIntoIt) {
     EXPECT_EQ(caption(), "bbt_deploy_inv_childalbum_use_patternedlockfragment");
     player.drag("inv_patternedlockfragment", "int_deploy_inv_exit");
     player.settle();
-    EXPECT_TRUE(level().interface.inventory.has("inv_patternedlockfragment"));
+    EXPECT_TRUE(level().interface.get<game::Inventory>().has("inv_patternedlockfragment"));
     player.drag("inv_patternedlockfragment", "obj_deploy_inv_childalbum_use_patternedlockfragment");
     player.settle();
     EXPECT_TRUE(player.done("use_patternedlockfragment"));
@@ -177,7 +187,7 @@ TEST_F(Hotel, AnItemThatOpensLiesOverTheRoomAndTakesWhatBelongsIntoIt) {
 
     for (const char* event : {"clk_childalbum_1", "clk_childalbum_2", "clk_childalbum_3", "get_password"})
         EXPECT_TRUE(player.act(event)) << event;
-    EXPECT_FALSE(level().interface.inventory.has("inv_childalbum"));
+    EXPECT_FALSE(level().interface.get<game::Inventory>().has("inv_childalbum"));
     EXPECT_FALSE(view.IsOnScreen());
 }
 
@@ -203,7 +213,7 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
             for (; seconds > 0; seconds -= .02) engine.step(.02);
         };
         pass(1);
-        EXPECT_EQ(app.level->interface.video.playing(), first);
+        EXPECT_EQ(app.level->interface.get<game::StoryVideo>().playing(), first);
         EXPECT_EQ(engine.scene["int_inventory"].visible, !first);
         if (!first) break;
         const engine::Point skip = engine.scene.world(engine.scene["txt_int_dialog_video_skip"])({});
@@ -212,10 +222,10 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
             pass(.1);
         };
         press();
-        EXPECT_TRUE(app.level->interface.video.playing()) << "not in the first seconds";
+        EXPECT_TRUE(app.level->interface.get<game::StoryVideo>().playing()) << "not in the first seconds";
         pass(3);
         press();
-        EXPECT_FALSE(app.level->interface.video.playing());
+        EXPECT_FALSE(app.level->interface.get<game::StoryVideo>().playing());
         EXPECT_EQ(engine.scene["rm_hotelroom"].red, 1);
         EXPECT_EQ(app.level->progress.common().task_current, "lvl1_1_after_intro");
         pass(1);
@@ -244,7 +254,7 @@ TEST(Troubles, ADamagedSaveIsToldAndTheLastGoodStateFound) {
         game::App app(engine, {engine::assets(), folder});
         app.Start("level1");
         for (int i = 0; i < 100; ++i) engine.step(.02);
-        EXPECT_TRUE(app.level->interface.notice.shown());
+        EXPECT_TRUE(app.level->interface.get<game::Notice>().shown());
         EXPECT_THAT(engine.scene["txt_int_notice"].text, testing::HasSubstr("damaged"));
         EXPECT_TRUE(app.level->progress.IsEventDone("see_hotelroom_1"));
     }

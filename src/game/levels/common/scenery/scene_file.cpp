@@ -1,102 +1,169 @@
 #include "game/levels/common/scenery/scene_file.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/story/rows.hpp"
 
+#include <algorithm>
 #include <charconv>
 #include <fstream>
-#include <sstream>
+#include <utility>
 
 namespace game {
 
 namespace {
+using engine::Kind;
+
+constexpr float farthest = 20000, largest = 4000;  // in design pixels; a larger picture could not be painted in time
+
 struct Fault {
     std::string what;
 };
 
 class Words {
 public:
-    explicit Words(const std::string& line) : in_(line) {}
-    bool next(std::string& word) { return static_cast<bool>(in_ >> word); }
-    std::string word(const std::string& key) {
-        std::string word;
-        if (!next(word)) throw Fault{"\"" + key + "\" needs a value"};
+    explicit Words(std::string_view line) : rest_(line) {}
+
+    std::string key;  // whose values are being read
+
+    std::string_view next() {
+        const std::string_view word = peek();
+        rest_.remove_prefix(word.size());
         return word;
     }
-    float number(const std::string& key) {
-        const std::string text = word(key);
-        float value = 0;
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (error != std::errc{} || end != text.data() + text.size())
-            throw Fault{"\"" + key + "\" needs a number, found \"" + text + "\""};
-        return value;
+    std::string word() {
+        if (peek().empty()) throw fault("needs a value");
+        return std::string(next());
     }
-    std::optional<float> maybe_number() {
-        const auto before = in_.tellg();
-        std::string text;
-        float value = 0;
-        if (in_ >> text) {
-            const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-            if (error == std::errc{} && end == text.data() + text.size()) return value;
-        }
-        in_.clear();
-        in_.seekg(before);
-        return std::nullopt;
+    float number(float least = -farthest, float most = farthest) {
+        const std::string text = word();
+        const std::optional<float> value = as_number(text);
+        if (!value) throw fault("needs a number, found \"" + text + "\"");
+        if (!(*value >= least && *value <= most))
+            throw fault("must lie between " + std::to_string(static_cast<int>(least)) + " and " +
+                        std::to_string(static_cast<int>(most)) + ", found " + text);
+        return *value;
     }
-    std::string rest(const std::string& key) {
-        std::string text;
-        std::getline(in_ >> std::ws, text);
-        if (text.empty()) throw Fault{"\"" + key + "\" needs a value"};
+    engine::Point one_or_two(float least, float most) {
+        const float first = number(least, most);
+        return {first, as_number(peek()) ? number(least, most) : first};
+    }
+    std::string colour() {
+        const std::string text = word();
+        if (text.size() != 6 || text.find_first_not_of("0123456789abcdef") != text.npos)
+            throw fault("needs a colour such as ffe1c8, found \"" + text + "\"");
         return text;
+    }
+    template <class Value> Value one_of(std::initializer_list<std::pair<std::string_view, Value>> known) {
+        const std::string text = word();
+        std::string names;
+        for (const auto& [name, value] : known) {
+            if (name == text) return value;
+            names += (names.empty() ? "" : ", ") + std::string(name);
+        }
+        throw fault("does not know \"" + text + "\", only " + names);
+    }
+    unsigned flag() {
+        using namespace story;
+        return one_of<Flag>(
+            {{"visible", Visible}, {"active", Active}, {"input", Input}, {"opaque", Opaque}, {"drag", Drag}});
+    }
+    Kind kind() {
+        return one_of<Kind>({{"sprite", Kind::Sprite},
+                             {"animation", Kind::Animation},
+                             {"video", Kind::Video},
+                             {"text", Kind::Text},
+                             {"entry", Kind::Entry},
+                             {"timer", Kind::Timer},
+                             {"particles", Kind::Particles},
+                             {"grid", Kind::Grid}});
+    }
+    std::string rest() {
+        if (peek().empty()) throw fault("needs a value");
+        const std::string_view all = std::exchange(rest_, {});
+        return std::string(all.substr(0, all.find_last_not_of(blanks) + 1));
     }
 
 private:
-    std::istringstream in_;
+    static constexpr const char* blanks = " \t\r";
+
+    std::string_view peek() {
+        rest_.remove_prefix(std::min(rest_.size(), rest_.find_first_not_of(blanks)));
+        return rest_.substr(0, rest_.find_first_of(blanks));
+    }
+    static std::optional<float> as_number(std::string_view text) {
+        float value = 0;
+        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+        return error == std::errc{} && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+    }
+    Fault fault(const std::string& what) const { return {"\"" + key + "\" " + what}; }
+
+    std::string_view rest_;
 };
 
-SceneLine read(const std::string& text) {
+SceneLine read_line(const std::string& text) {
     Words words(text);
     SceneLine line;
-    words.next(line.name);
-    for (std::string key; words.next(key);) {
-        if (key == "at") {
-            const float x = words.number(key);
-            line.at = engine::Point{x, words.number(key)};
-        } else if (key == "size") {
-            const float w = words.number(key);
-            line.size = engine::Point{w, words.maybe_number().value_or(w)};
-        } else if (key == "in") line.in = words.word(key);
-        else if (key == "light") line.light = words.word(key);
-        else if (key == "text") line.text = words.word(key);
-        else if (key == "z") line.z = words.number(key);
-        else if (key == "turn") line.turn = words.number(key);
-        else if (key == "seconds") line.seconds = words.number(key);
-        else if (key == "frames") line.frames = static_cast<int>(words.number(key));
-        else if (key == "on") line.on += words.word(key) + " ";
-        else if (key == "off") line.off += words.word(key) + " ";
-        else if (key == "picture") line.picture = words.rest(key);
-        else if (key == "backdrop") line.backdrop = words.rest(key);
-        else
-            throw Fault{
-                "unknown word \"" + key +
-                "\"; known are at, size, in, light, text, z, turn, seconds, frames, on, off, picture, backdrop"};
+    line.name = words.next();
+    for (std::string& key = words.key; !(key = words.next()).empty();) {
+        if (key == "at") line.at = engine::Point{words.number(), words.number()};
+        else if (key == "size") line.size = words.one_or_two(0, largest);
+        else if (key == "scale") line.scale = words.one_or_two(-20, 20);
+        else if (key == "rect")
+            line.rect = engine::Rect{words.number(), words.number(), words.number(0), words.number(0)};
+        else if (key == "in") line.in = words.word();
+        else if (key == "light") line.light = words.colour();
+        else if (key == "text") line.text = words.word();
+        else if (key == "letters") line.letters = words.number(4, 300);
+        else if (key == "wrap") line.wrap = words.number(0, largest);
+        else if (key == "z") line.z = words.number();
+        else if (key == "turn") line.turn = words.number();
+        else if (key == "alpha") line.alpha = words.number(0, 1);
+        else if (key == "seconds") line.seconds = words.number(0, 3600);
+        else if (key == "frames") line.frames = static_cast<int>(words.number(1));
+        else if (key == "blend") line.blend = static_cast<int>(words.number(0, 2));
+        else if (key == "kind") line.kind = words.kind();
+        else if (key == "on") line.on |= words.flag();
+        else if (key == "off") line.off |= words.flag();
+        else if (key == "picture") line.picture = words.rest();
+        else if (key == "backdrop") line.backdrop = words.rest();
+        else throw Fault{"unknown word \"" + key + "\""};
     }
     return line;
 }
+
+void rename(std::string& name, const SceneFile::Variant& variant) {
+    const std::size_t from = name.find('_') + 1, to = from + variant.owner.size();
+    if (from > 0 && name.compare(from, variant.owner.size(), variant.owner) == 0 &&
+        (to == name.size() || name[to] == '_'))
+        name.insert(to, variant.suffix);
+}
 }  // namespace
 
-SceneFile::SceneFile(std::filesystem::path path) : path_(std::move(path)) {
-    std::ifstream in(path_);
-    if (!in) return;  // a room without a file stands as its rows place it
+SceneFile::SceneFile(std::filesystem::path path, const Variant& variant) : path_(std::move(path)) {
+    std::error_code no_folder;
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(path_, no_folder))
+        if (entry.path().extension() == ".txt") files.push_back(entry.path());
+    if (no_folder) files = {path_};
+    std::sort(files.begin(), files.end());
+    for (const std::filesystem::path& file : files) read(file, variant);
+}
+
+// A room without a file stands as its rows place it.
+void SceneFile::read(const std::filesystem::path& file, const Variant& variant) {
+    std::ifstream in(file);
     std::string text;
     for (int number = 1; std::getline(in, text); ++number) {
-        if (text.find_first_not_of(" \t\r") == text.npos || text[text.find_first_not_of(" \t")] == '#') continue;
+        const std::size_t first = text.find_first_not_of(" \t\r");
+        if (first == text.npos || text[first] == '#') continue;
         try {
-            SceneLine line = read(text);
-            if (by_name_.contains(line.name)) throw Fault{"\"" + line.name + "\" is placed a second time"};
-            by_name_[line.name] = lines_.size();
+            SceneLine line = read_line(text);
+            if (!variant.suffix.empty()) rename(line.name, variant), rename(line.in, variant);
+            if (!by_name_.emplace(line.name, lines_.size()).second)
+                throw Fault{"\"" + line.name + "\" is placed a second time"};
             lines_.push_back(std::move(line));
         } catch (const Fault& fault) {
-            engine::report(path_.string() + ":" + std::to_string(number) + ": " + fault.what);
+            engine::report(file.string() + ":" + std::to_string(number) + ": " + fault.what);
         }
     }
 }

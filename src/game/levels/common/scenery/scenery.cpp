@@ -1,7 +1,7 @@
 #include "game/levels/common/scenery/scenery.hpp"
 
 #include "engine/report.hpp"
-#include "game/levels/common/scenery/scene_file.hpp"
+#include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -22,27 +22,8 @@ using story::Zone;
 
 namespace {
 
-Kind kind_of(std::string_view name) {
-    const std::string_view prefix = GetObjectPrefix(name);
-    if (prefix == "spr" || prefix == "inv" || prefix == "gfx") return Kind::Sprite;
-    if (prefix == "anm") return Kind::Animation;
-    if (prefix == "vid") return Kind::Video;
-    if (prefix == "txt") return Kind::Text;
-    if (prefix == "tmr") return Kind::Timer;
-    if (prefix == "pfx") return Kind::Particles;
-    return Kind::Object;
-}
-
 bool is_gate(std::string_view name) {
     return name.size() > 3 && name[0] == 'g' && name[3] == '_' && !name.starts_with("gfx");
-}
-
-void tint(Object& object, const std::string& light) {
-    if (light.empty()) return;
-    const long colour = std::strtol(light.c_str(), nullptr, 16);
-    object.red = static_cast<float>(colour >> 16 & 255) / 255;
-    object.green = static_cast<float>(colour >> 8 & 255) / 255;
-    object.blue = static_cast<float>(colour & 255) / 255;
 }
 
 // Who lies over whom, unless the scene file says otherwise.
@@ -54,11 +35,8 @@ float layer_of(const std::string& name, bool taken) {
 
 class Builder {
 public:
-    Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states)
-        : level_(level),
-          room_(room),
-          states_(states),
-          file_(scene_of(level.app.folders.assets / "levels" / level.name, room)) {}
+    Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states, SceneFile file)
+        : level_(level), room_(room), states_(states), file_(std::move(file)) {}
 
     void build() {
         make_place(room_.name.text, !story::is_item(room_));
@@ -158,8 +136,7 @@ private:
 
     void make_place(const std::string& name, bool is_room) {
         const SceneLine* line = file_.find(name);
-        Object* found = level_.scene.find(name);
-        Object& place = found ? *found : level_.scene.create(Kind::Object, name);
+        Object& place = level_.scene.create(Kind::Object, name);
         Object& back = level_.scene.create(Kind::Sprite, "back_" + name, &place);
         back.picture = line && !line->backdrop.empty() ? line->backdrop : is_room ? "shape:room" : "shape:wall";
         back.input = false;
@@ -177,11 +154,14 @@ private:
 
     Object* make_decoration(const SceneLine& line) {
         Object* parent = place_for(line.in.empty() ? owner_of(line.name, nullptr) : line.in);
-        Object& object = level_.scene.create(kind_of(line.name), line.name, parent);
+        Object& object = level_.scene.create(kind_of(line.name, &line), line.name, parent);
         object.picture = line.name;
         object.input = false;
         object.width = object.height = 90;
-        shape(object, line);
+        if (object.kind == Kind::Text || line.name.starts_with("obj_"))
+            object.picture.clear(), object.width = object.height = 0;
+        if (line.name.starts_with("obj_") && !line.size) object.input = true;  // a group
+        shape(level_.scene, object, line);
         tint(object, line.light.empty() ? light_of(owner_of(line.name, nullptr)) : line.light);
         start(object, &line);
         return &object;
@@ -218,14 +198,14 @@ private:
         std::string above = line && !line->in.empty() ? line->in : inside_.contains(name) ? inside_[name] : thing.owner;
         Object* parent = place_for(above);
 
-        Object& object = level_.scene.create(kind_of(name), name);
+        Object& object = level_.scene.create(kind_of(name, line), name);
         object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
         const bool only_holds_others = name.starts_with("obj_") && !thing.pressed;
         object.width = object.height = only_holds_others ? 0 : thing.taken ? 66 : 110;
         object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
         if (!line || !line->at) place(object, thing, *parent);
         look(object, thing);
-        if (line) shape(object, *line);
+        if (line) shape(level_.scene, object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
             object.picture = "imprint:" + name;  // of what belongs there
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
@@ -276,24 +256,8 @@ private:
         if (close_ups_.contains(name)) object.width = object.height = 330;
     }
 
-    void shape(Object& object, const SceneLine& line) {
-        if (line.at) object.x = line.at->x, object.y = line.at->y;
-        if (line.size) object.width = line.size->x, object.height = line.size->y;
-        if (line.turn) object.angle = *line.turn * 3.14159265f / 180;
-        if (line.seconds) object.seconds = *line.seconds;
-        if (line.frames) object.frames = *line.frames;
-        if (line.z) object.parent ? level_.scene.set_z(object, *line.z) : void(object.z = *line.z);
-        if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;
-        if (!line.text.empty()) object.text = line.text;
-    }
-
     void start(Object& object, const SceneLine* line) {
-        const auto set = [&](unsigned flags, bool on) {
-            if (flags & story::Visible) object.visible = on;
-            if (flags & story::Active) object.active = on;
-            if (flags & story::Input) object.input = on;
-            if (flags & story::Opaque) object.alpha = on ? 1.f : 0.f;
-        };
+        const auto set = [&](unsigned flags, bool on) { set_flags(object, flags, on); };
         if (const auto state = states_.find(object.name); state != states_.end()) {
             set(state->second.raised, true);
             set(state->second.lowered, false);
@@ -301,18 +265,8 @@ private:
         if (films_.contains(object.name)) set(story::Visible, false);
         if (close_ups_.contains(object.name)) set(story::Input | story::Active | story::Opaque, false);
         if (!line) return;
-        const auto flags = [](const std::string& words) {
-            unsigned all = 0;
-            const std::pair<const char*, unsigned> known[] = {{"visible", story::Visible},
-                                                              {"active", story::Active},
-                                                              {"input", story::Input},
-                                                              {"opaque", story::Opaque}};
-            for (const auto& [word, flag] : known)
-                if (words.find(word) != words.npos) all |= flag;
-            return all;
-        };
-        set(flags(line->on), true);
-        set(flags(line->off), false);
+        set(line->on, true);
+        set(line->off, false);
     }
 
     // A gate is a click area with a sparkle. The thing that one sees is painted beneath it, and stays when the gate
@@ -351,12 +305,18 @@ private:
 }  // namespace
 
 std::filesystem::path scene_of(const std::filesystem::path& level, const story::Room& room) {
-    return level / (story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text) / "scene.txt";
+    return level / (story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text);
 }
 
 void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
     const auto states = first_states(rooms, walkthrough);
-    for (const story::Room* room : rooms) Builder(level, *room, states).build();
+    for (const story::Room* room : rooms)
+        Builder(level, *room, states, SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
+            .build();
+}
+
+void build_venue(Level& level, SceneFile file, const std::string& name) {
+    Builder(level, {.name = name.c_str()}, {}, std::move(file)).build();
 }
 
 void build_piece_item(Level& level, const story::PieceItem& row) {

@@ -1,6 +1,7 @@
 // Builds the scene that a room's rows speak of: every thing they name, in its first state and at a place of its own.
 #pragma once
 
+#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/common/story/rows.hpp"
 
 #include <filesystem>
@@ -22,6 +23,8 @@ std::map<std::string, FirstState> first_states(std::span<const story::Room* cons
 
 std::filesystem::path scene_of(const std::filesystem::path& level, const story::Room&);
 void build_scenery(Level&, std::span<const story::Room* const>, std::span<const story::Walk>);
+// A scene or mini-game has no rows: what its file says is all. Only "obj_" groups and what is `on input` take presses.
+void build_venue(Level&, SceneFile, const std::string& name);
 void build_piece_item(Level&, const story::PieceItem&);
 
 }  // namespace game

@@ -78,6 +78,11 @@ inline std::string seen_as(const Collectible& row, const Zone& zone, const std::
     return "obj_" + part_of(zone) + "_" + what + (morph ? "_morph_item" : "_item");
 }
 
+inline std::string gate_of(const Venue& row) {
+    return "g" + std::string(GetObjectPrefix(row.name)) + "_" + short_name(row.room) + "_" + short_name(row.name);
+}
+inline std::string win_of(const Venue& row) { return "win_" + short_name(row.name); }
+
 // "gho_hotelroom_sparoom" in "rm_hotelroom" leads to "ho_sparoom". Nothing for what is no gate to another room.
 inline std::string behind(std::string_view gate, std::string_view room) {
     const std::string start = "_" + short_name(room) + "_";

@@ -4,13 +4,10 @@
 
 namespace game {
 
-OnePress::OnePress(Level& level, std::string name, const std::string& board) : Puzzle(level, std::move(name)) {
+OnePress::OnePress(Level& level, const Owner& owner, std::string board)
+    : Puzzle(level, owner), board_(std::move(board)) {
     level.bind(
-        level.scene[board], [this] { Win(); }, CURSOR_HAND);
-}
-
-void OnePress::show() {
-    if (running()) level_.captions.ShowBbt("bbt_common_one_press_puzzle");
+        level.scene[board_], [this] { Win(); }, CURSOR_HAND);
 }
 
 }  // namespace game

@@ -7,14 +7,15 @@ namespace game {
 
 class OnePress : public Puzzle {
 public:
-    OnePress(Level&, std::string name, const std::string& board);
-    void Skip() override {
-        if (running()) Win();
-    }
+    OnePress(Level&, const Owner&, std::string board);
+    std::optional<Move> next_move() const override { return Move{board_}; }
 
 protected:
-    void show() override;
+    void show() override {}
     bool solved() const override { return false; }
+
+private:
+    std::string board_;
 };
 
 }  // namespace game

@@ -1,13 +1,13 @@
 #include "game/levels/common/story/puzzle.hpp"
 
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
 
 #include <sstream>
 #include <utility>
 
 namespace game {
-
-ProgressEntry& Puzzle::entry() const { return level_.progress.entry(event()); }
 
 bool Puzzle::running() const {
     return level_.progress.IsEventStart(event()) && !level_.progress.IsEventDone(event()) && !won_;
@@ -22,7 +22,8 @@ void Puzzle::announce() {
 }
 
 void Puzzle::PreOpen() {
-    if (running()) announce();
+    if (replay()) entry() = {};
+    if (running() || owner.place.starts_with("mg_")) announce();
     if (!level_.progress.IsEventDone(event())) show();
 }
 

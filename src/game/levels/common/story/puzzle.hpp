@@ -1,28 +1,15 @@
-// A puzzle that lives in a zoom zone. Its rules are a class of their own; this is what all puzzles share.
+// A board that is played until it is solved. Its rules are a class of their own; this is what all puzzles share.
 #pragma once
 
-#include "game/levels/common/progress.hpp"
-#include "game/shared/place.hpp"
-
-#include <functional>
-#include <optional>
-#include <string>
-#include <vector>
+#include "game/levels/common/story/challenge.hpp"
 
 namespace game {
 
-class Level;
-
-class Puzzle : public Place {
+class Puzzle : public Challenge {
 public:
-    Puzzle(Level& level, std::string name) : level_(level), name_(std::move(name)) {}
+    using Challenge::Challenge;
 
-    const std::string& name() const { return name_; }
-    std::string event() const { return "win_" + name_; }
     void announce();  // what hides it has been opened: from now on it can be played
-    // From the puzzle's row: how the board goes, with input locked until `end`; and what follows with input free again.
-    std::function<void(std::function<void()> end)> play;
-    std::function<void()> after;
 
     void PreOpen() override;  // shows the board as it was left
     void Open() override;     // a win that was cut short is played to its end
@@ -33,12 +20,8 @@ protected:
     void Win();  // once
 
     bool running() const;
-    ProgressEntry& entry() const;
-
-    Level& level_;
 
 private:
-    std::string name_;
     bool won_ = false;  // the lock is a plain switch; a won board must not be played on, whatever it says
 };
 

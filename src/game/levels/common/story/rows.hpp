@@ -12,12 +12,15 @@
 #include <array>
 #include <initializer_list>
 #include <memory>
+#include <stdexcept>
 #include <string_view>
 
 namespace game {
 class Level;
 class StoryRoom;
+class Challenge;
 class Puzzle;
+struct Owner;
 }  // namespace game
 
 namespace game::story {
@@ -35,15 +38,27 @@ struct Name {
 
 // ---- Conditions are tested at the moment when a change runs, so the order of play never matters.
 
+// Puts a name into the first free place. In a table of rows, one too many does not compile.
+template <std::size_t places> constexpr void append(std::array<Name, places>& names, Name name) {
+    if (!name) return;
+    for (Name& place : names)
+        if (!place) return void(place = name);
+    throw std::length_error("a condition has too many events");
+}
+
 struct Condition {
     std::array<Name, 6> all{};   // done events, and collectibles that were taken
-    std::array<Name, 2> none{};  // events that are not done
+    std::array<Name, 4> none{};  // events that are not done
     Name started = {};
     constexpr bool always() const { return !all[0] && !none[0] && !started; }
-    constexpr Condition but_not(Name event) const {
-        Condition c = *this;
-        c.none[c.none[0] ? 1 : 0] = event;
-        return c;
+    constexpr Condition but_not(Name event) const { return with({.none = {event}}); }
+    constexpr Condition with(Condition other) const {
+        Condition both = *this;
+        for (Name event : other.all) append(both.all, event);
+        for (Name event : other.none) append(both.none, event);
+        if (started && other.started) throw std::length_error("a condition has two started events");
+        if (other.started) both.started = other.started;
+        return both;
     }
 };
 constexpr Condition done(auto... events) { return {.all = {Name(events)...}}; }
@@ -64,7 +79,7 @@ struct Change {
     Condition only = {};
     constexpr Change when(Condition c) const {
         Change copy = *this;
-        copy.only = c;
+        copy.only = only.with(c);
         return copy;
     }
 };
@@ -142,7 +157,7 @@ struct Step {
 
     constexpr Step when(Condition c) const {
         Step copy = *this;
-        copy.only = c;
+        copy.only = only.with(c);
         return copy;
     }
     // Any step, also one that is over at once: `take("get_cork").with_it(3.2f)` comes 3.2 s after its neighbour's
@@ -285,8 +300,8 @@ struct Together {
 };
 
 struct PuzzleRow {
-    Name name = {};                                     // "symbol" is won with "win_symbol"
-    std::unique_ptr<Puzzle> (*make)(Level&) = nullptr;  // none yet: a press on the board stands in for it
+    Name name = {};                                                   // "symbol" is won with "win_symbol"
+    std::unique_ptr<Puzzle> (*make)(Level&, const Owner&) = nullptr;  // none yet: a press on the board stands in for it
     Name board = {};
     List<Step> play = {};  // how the board goes when it is solved
     List<Change> end = {};
@@ -312,8 +327,8 @@ struct Zone {
     List<Collectible> collectibles = {};
     List<Note> notes = {};
     LastOf last_of = {};
-    // The room's own zone has none of these:
     PuzzleRow puzzle = {};
+    // The room's own zone has none of these:
     List<Step> opening = {}, closing = {};  // each time
 };
 
@@ -328,6 +343,17 @@ struct Room {
     List<Zone> zones = {};
     List<Step> opening = {}, closing = {};                              // each time
     std::unique_ptr<StoryRoom> (*make)(Level&, const Room&) = nullptr;  // rooms with code of their own
+};
+
+// A hidden-object scene ("ho_sparoom") or a mini-game ("mg_light") that is a place of its own, behind a gate of a room.
+// It is won with "win_sparoom"; then its prize flies from "spr_sparoom_win" into the bar, and the gate goes.
+struct Venue {
+    Name name;
+    Name room;              // where its gate lies, and where its exit leads
+    Name gives = {};        // an item
+    Name taken_by = {};     // the prize has to be picked up after the win: "get_key" takes "spr_<name>_key"
+    List<Change> end = {};  // in the room, besides the gate that goes
+    std::unique_ptr<Challenge> (*make)(Level&, const Owner&) = nullptr;  // none yet: one press stands in for it
 };
 
 // An item gathered piece by piece: shows what is there, and can be used when all is.

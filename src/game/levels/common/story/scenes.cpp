@@ -1,7 +1,14 @@
 // What a story room does with things that are pressed, and scenes that are watched.
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <algorithm>
 
@@ -43,6 +50,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
         } else {
             level_.progress.SetEventDone(event);
             happen(event + "_end");
+            happen(event);  // for those who subscribe from outside, as after a load
             close_if_last(zone, event);
         }
         level_.story.run(row.then, *this);

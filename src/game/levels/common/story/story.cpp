@@ -1,10 +1,21 @@
 #include "game/levels/common/story/story.hpp"
 
 #include "engine/report.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/notice.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -47,20 +58,12 @@ void Story::apply(const Change& change) {
     engine::Scene& scene = level_.scene;
     for (story::Name name : change.objects) {
         if (!name) break;
-        engine::Object* object = scene.find(name);
+        engine::Object* object = scene.expect(name);
         if (!object) continue;
         switch (change.kind) {
             case Change::Erase: scene.erase(*object); break;
-            case Change::Raise:
-            case Change::Lower: {
-                const bool on = change.kind == Change::Raise;
-                if (change.flags & story::Visible) object->visible = on;
-                if (change.flags & story::Active) object->active = on;
-                if (change.flags & story::Input) object->input = on;
-                if (change.flags & story::Drag) object->drag = on;
-                if (change.flags & story::Opaque) object->alpha = on ? 1.f : 0.f;
-                break;
-            }
+            case Change::Raise: set_flags(*object, change.flags, true); break;
+            case Change::Lower: set_flags(*object, change.flags, false); break;
             case Change::Frame: level_.engine.motion.show_frame(*object, change.frame); break;
             case Change::Picture: object->picture = change.picture; break;
             case Change::Place: object->x = change.x, object->y = change.y; break;
@@ -104,7 +107,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Clip:
         case Step::Video: return motion.play(object, step.clip, std::move(end), true);
         case Step::Film:
-            return level_.interface.video.PlayDialogVideo(object, [end = std::move(end)](bool) {
+            return level_.interface.get<StoryVideo>().PlayDialogVideo(object, [end = std::move(end)](bool) {
                 if (end) end();
             });
         case Step::Fade: return tween(engine::Alpha, false);
@@ -179,7 +182,7 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
     scene[whole.marks.text + std::to_string(number)].alpha = 1;
     if (engine::Object* counter = scene.find(whole.counter))
         level_.engine.motion.show_frame(*counter, counter->frame + 1);
-    level_.interface.inventory.InventoryItemAdd(item, from, whole.pictures.text + std::to_string(number));
+    level_.interface.get<Inventory>().InventoryItemAdd(item, from, whole.pictures.text + std::to_string(number));
     const bool complete = there == static_cast<int>(whole.events.size());
     scene[item].drag = complete;
     if (!complete || !whole.whole) return;
@@ -200,14 +203,13 @@ void Story::key_task(const std::string& task, std::function<void()> read) {
     if (task <= current) return;
     current = task;
     level_.audio.PlayAudio(Audio::Sfx, "aud_new_task");
-    level_.interface.notice.Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, std::move(read));
+    level_.interface.get<Notice>().Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, std::move(read));
 }
 
 void Story::tutorial(const std::string& page) {
-    const ProfileRecord& record = level_.app.record;
-    if (record.gamemode != Casual && !(record.gamemode == Custom && record.gamemode_custom.tutorial)) return;
+    if (!allows(level_.app.record, Help::Tutorial)) return;
     if (level_.progress.current != "std" || !level_.progress.entry("see_tutorial").unmark.insert(page).second) return;
-    level_.interface.notice.Show("", "str_" + page, [this, page] {
+    level_.interface.get<Notice>().Show("", "str_" + page, [this, page] {
         ProgressEntry& entry = level_.progress.entry("see_tutorial");
         if (!std::exchange(entry.start, true)) tutorial("tutorial_page_2");
     });

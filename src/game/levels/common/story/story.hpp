@@ -13,6 +13,7 @@
 
 namespace game {
 
+class Challenge;
 class Level;
 class StoryItem;
 class StoryRoom;
@@ -59,6 +60,7 @@ public:
 
     std::map<std::string, Hint, std::less<>> hints;
     std::map<std::string, std::function<void()>, std::less<>> pick_ups, clicks, puzzles;
+    std::map<std::string, Challenge*, std::less<>> challenges;  // by the event that wins them
     struct Candidate {
         std::string item, event;
         bool keeps;

@@ -1,7 +1,13 @@
 #include "game/levels/common/story/story_item.hpp"
 
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/puzzle.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -12,9 +18,14 @@ StoryItem::StoryItem(Level& level, const story::Room& row) : StoryRoom(level, ro
 
 void StoryItem::happen(const std::string& event) { level_.events.CallEventHandler(event, home_); }
 void StoryItem::leave(const story::Zone&) { level_.items.HideDeployInv(); }
-void StoryItem::erase_gate(const story::Zone&) { level_.interface.inventory.InventoryItemRemove(home_); }
+void StoryItem::erase_gate(const story::Zone&) { level_.interface.get<Inventory>().InventoryItemRemove(home_); }
+
+void StoryItem::PreOpen() {
+    if (puzzle_) puzzle_->PreOpen();
+}
 
 void StoryItem::Open() {
+    if (puzzle_) puzzle_->Open();
     level_.story.run(row_.opening, *this);
     look_for_scenes();
 }
@@ -31,7 +42,7 @@ bool StoryItem::has_work() const {
         for (const story::Use& use : zone.uses) {
             parts = true;
             if (level_.progress.IsEventDone(use.event)) continue;
-            if (level_.interface.inventory.has(item_of(use))) return true;
+            if (level_.interface.get<Inventory>().has(item_of(use))) return true;
             missing = true;
         }
     return parts && !missing;
@@ -53,9 +64,8 @@ void StoryItem::mark() {
         }
         scene[plus].red = scene[plus].green = scene[plus].blue = .6f;
     }
-    const ProfileRecord& record = level_.app.record;
-    scene[plus].visible = scene[light].visible =
-        record.gamemode != Hardcore && (record.gamemode != Custom || record.gamemode_custom.plus_inv);
+
+    scene[plus].visible = scene[light].visible = allows(level_.app.record, Help::PlusMarks);
     scene[light].alpha = has_work() ? 1.f : 0.f;
 }
 

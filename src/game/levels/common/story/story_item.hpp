@@ -13,7 +13,7 @@ public:
     // It is pressed, not dragged, and bears a "+" that lights up when something can be done in it.
     void mark();
 
-    void PreOpen() override {}
+    void PreOpen() override;
     void Open() override;
     void Close() override;
 

@@ -1,9 +1,18 @@
 #include "game/levels/common/story/story_room.hpp"
 
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/one_press.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -18,11 +27,7 @@ struct StoryRoom::ZonePlace : Place {
     const Zone& row;
     std::unique_ptr<Puzzle> puzzle;
 
-    ZonePlace(StoryRoom& room, const Zone& row) : room(room), row(row) {
-        if (!row.puzzle.name) return;
-        puzzle = row.puzzle.make ? row.puzzle.make(room.level_)
-                                 : std::make_unique<OnePress>(room.level_, row.puzzle.name.text, row.puzzle.board.text);
-    }
+    ZonePlace(StoryRoom& room, const Zone& row) : room(room), row(row), puzzle(room.make_puzzle(row)) {}
     void PreOpen() override {
         if (puzzle) puzzle->PreOpen();
         room.level_.story.run(row.opening, room);
@@ -75,7 +80,8 @@ void StoryRoom::Init() {
         for (const auto& row : zone.collectibles) add(zone, row);
         for (const auto& row : zone.feedback)
             for (story::Name place : row.places) add_feedback(place.text, row);
-        if (!is_room && zones_.back()->puzzle) add_puzzle(zone, *zones_.back()->puzzle);
+        if (is_room) puzzle_ = make_puzzle(zone);
+        if (zone.puzzle.name) add_puzzle(zone, is_room ? *puzzle_ : *zones_.back()->puzzle);
         add_last_of(zone);
     }
     for (const std::string& gate : story::ways_of(row_))
@@ -85,8 +91,16 @@ void StoryRoom::Init() {
     add_modes();
 }
 
+std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {
+    if (!zone.puzzle.name) return nullptr;
+    const Owner owner{zone.puzzle.name.text, zone.name.text};
+    return zone.puzzle.make ? zone.puzzle.make(level_, owner)
+                            : std::make_unique<OnePress>(level_, owner, zone.puzzle.board.text);
+}
+
 void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
-    level_.story.puzzles[puzzle.name()] = [&puzzle] { puzzle.announce(); };
+    level_.story.challenges[puzzle.event()] = &puzzle;
+    level_.story.puzzles[puzzle.owner.name] = [&puzzle] { puzzle.announce(); };
     puzzle.play = [this, &zone](std::function<void()> end) {
         for (const story::Change& change :
              zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile
@@ -96,6 +110,7 @@ void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
         perform(zone.puzzle.play, std::move(end));
     };
     puzzle.after = [this, &zone] {
+        close_if_last(zone, "win_" + std::string(zone.puzzle.name));
         level_.story.run(zone.puzzle.then, *this);
         look_for_scenes();
     };
@@ -114,7 +129,7 @@ void StoryRoom::add_last_of(const Zone& zone) {
 }
 
 void StoryRoom::bind(const std::string& object, std::function<void()> press, int cursor) {
-    if (engine::Object* found = level_.scene.find(object)) level_.bind(*found, std::move(press), cursor);
+    if (engine::Object* found = level_.scene.expect(object)) level_.bind(*found, std::move(press), cursor);
 }
 
 void StoryRoom::on(std::string_view event, std::function<void()> handler, bool at_once) {
@@ -189,16 +204,13 @@ void StoryRoom::add_modes() {
     on(
         "update_game_mode_" + short_name,
         [this, parents, gates] {
-            const ProfileRecord& record = level_.app.record;
-            const auto effect = [&](bool wanted, const char* name) {
-                return record.gamemode == Custom && !wanted ? std::string()
-                                                            : "assets/levels/common/fx/" + std::string(name);
+            const auto effect = [&](Help help, const char* name) {
+                return allows(level_.app.record, help) ? "assets/levels/common/fx/" + std::string(name) : "";
             };
-            const std::string area = effect(record.gamemode_custom.sparkle_area, "sparkle_effect");
+            const std::string area = effect(Help::AreaSparkles, "sparkle_effect");
             level_.items.TurnChildGfx(parents, name_, area);
             for (const std::string& gate : gates)
-                level_.scene[gate].picture =
-                    gate.starts_with("gho_") ? effect(record.gamemode_custom.sparkle_ho, "ho_effect") : area;
+                level_.scene[gate].picture = gate.starts_with("gho_") ? effect(Help::SceneSparkles, "ho_effect") : area;
         },
         is_item());
     on("update_performance_mode_" + short_name, [this] {
@@ -207,7 +219,18 @@ void StoryRoom::add_modes() {
     });
 }
 
+void StoryRoom::PreClose() {
+    if (puzzle_) puzzle_->PreClose();
+}
+void StoryRoom::Reset() {
+    if (puzzle_) puzzle_->Reset();
+}
+void StoryRoom::Skip() {
+    if (puzzle_) puzzle_->Skip();
+}
+
 void StoryRoom::PreOpen() {
+    if (puzzle_) puzzle_->PreOpen();
     for (const Zone& zone : row_.zones)
         for (const story::Collectible& row : zone.collectibles)
             level_.items.Flicker(group_of(row, zone), seen_as(row, zone, "collect"), seen_as(row, zone, "replace"));
@@ -224,6 +247,7 @@ void StoryRoom::Open() {
     level_.events.CallEventHandler(opened);
     level_.events.CallEventHandler("update_game_mode_" + short_name);
     level_.events.CallEventHandler("update_performance_mode_" + short_name);
+    if (puzzle_) puzzle_->Open();
     level_.story.run(row_.opening, *this);
     look_for_scenes();
 }

@@ -24,7 +24,10 @@ public:
     void Init() override;
     void PreOpen() override;
     void Open() override;
+    void PreClose() override;
     void Close() override;
+    void Reset() override;
+    void Skip() override;
 
     void open(const std::string& zone);  // the way its row says
     const story::Room& row() const { return row_; }
@@ -45,6 +48,8 @@ protected:
     const std::string name_;
     std::string home_;  // where what happens here waits to be seen: the room, or "inv_postcard"
 
+    std::unique_ptr<Puzzle> puzzle_;  // that lies in the place itself, not in one of its zones
+
 private:
     struct ZonePlace;
 
@@ -59,6 +64,7 @@ private:
     void add(const story::Zone&, const story::Collectible&);
     void add_feedback(const std::string& place, const story::Feedback&);
     void add_note(const story::Zone&, const story::Note&);
+    std::unique_ptr<Puzzle> make_puzzle(const story::Zone&);
     void add_puzzle(const story::Zone&, Puzzle&);
     void add_last_of(const story::Zone&);
     void add_modes();

@@ -1,5 +1,11 @@
 // What a story room does with things that are taken, read and collected.
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/level.hpp"
 
@@ -19,7 +25,7 @@ void StoryRoom::add(const Zone& zone, const story::PickUp& row) {
 
     const auto add = [this, event, object, item, whole = level_.story.piece_item(event)] {
         if (whole) level_.story.add_piece(*whole, event, object);
-        else level_.interface.inventory.InventoryItemAdd(item, object);
+        else level_.interface.get<Inventory>().InventoryItemAdd(item, object);
         level_.story.mark_items();
     };
     const auto begin = [this, &row, sparkle = sparkle_of(row, zone)] {
@@ -103,7 +109,7 @@ void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
     for (const char* what : {"collect", "replace"}) {
         const std::string seen = seen_as(row, zone, what);
         level_.engine.motion.stop_tweens(seen);
-        level_.scene[seen].alpha = 0;
+        if (!piece) level_.scene[seen].alpha = 0;
     }
     level_.items.PlayEffectHO(object_of(row, zone), [this, &row] { level_.events.CallEventHandler(row.event); });
     close_if_last(zone, row.event);

@@ -1,5 +1,11 @@
 // What a story room does when things are tried on its places, and when those are pressed with empty hands.
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/level.hpp"
 
@@ -20,7 +26,7 @@ void StoryRoom::add(const Zone& zone, const story::Use& row) {
     const auto begin = [this, &row] { level_.story.apply(row.begin); };
     const auto end = [this, &row] { level_.story.apply(row.end); };
     const auto remove = [this, item, event] {
-        if (level_.story.used_up(item, event)) level_.interface.inventory.InventoryItemRemove(item);
+        if (level_.story.used_up(item, event)) level_.interface.get<Inventory>().InventoryItemRemove(item);
     };
     changes(event, begin, end);
     on(event, remove, true), on(event + "_inv", remove, true);
@@ -39,10 +45,11 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
     const story::Together* together = finished_by(zone, event);
     if (together) level_.story.apply(together->begin);
-    const auto end = [this, event, &row, together] {
+    const auto end = [this, event, &row, &zone, together] {
         level_.progress.SetEventDone(event);
         happen(event + "_end");
         level_.story.mark_items();
+        close_if_last(zone, event);
         level_.story.run(row.then, *this);
         if (together) level_.story.run(together->then, *this);
         look_for_scenes();

@@ -1,5 +1,8 @@
 #include "game/levels/level1/rm_hotelroom/symbol.hpp"
 
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -14,7 +17,7 @@ constexpr float slide_time = .5f, skip_time = 2;
 std::string sprite(int tile) { return "spr_wardrobe_symbol_sym" + std::to_string(tile); }
 }  // namespace
 
-Symbol::Symbol(Level& level) : Puzzle(level, "symbol") {
+Symbol::Symbol(Level& level, const Owner& owner) : Puzzle(level, owner) {
     for (int tile = 1; tile <= 8; ++tile)
         level.bind(
             level.scene[sprite(tile)], [this, tile] { Click(tile); }, CURSOR_HAND);
@@ -50,6 +53,11 @@ void Symbol::Click(int tile) {
                                }});
 }
 
+std::optional<Move> Symbol::next_move() const {
+    const auto tile = rules_.best_press();
+    return running() && tile ? std::optional(Move{sprite(*tile)}) : std::nullopt;
+}
+
 void Symbol::Reset() {
     entry().state.clear();
     show();
@@ -67,6 +75,6 @@ void Symbol::Skip() {
     }
 }
 
-std::unique_ptr<Puzzle> make_symbol(Level& level) { return std::make_unique<Symbol>(level); }
+std::unique_ptr<Puzzle> make_symbol(Level& level, const Owner& owner) { return std::make_unique<Symbol>(level, owner); }
 
 }  // namespace game

@@ -10,7 +10,8 @@ namespace game {
 
 class Symbol : public Puzzle {
 public:
-    explicit Symbol(Level&);
+    Symbol(Level&, const Owner&);
+    std::optional<Move> next_move() const override;
     void Reset() override;
     void Skip() override;
 
@@ -25,6 +26,6 @@ private:
     SymbolRules rules_;
 };
 
-std::unique_ptr<Puzzle> make_symbol(Level&);
+std::unique_ptr<Puzzle> make_symbol(Level&, const Owner&);
 
 }  // namespace game

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <numeric>
+#include <unordered_set>
 #include <utility>
+#include <vector>
 
 namespace game {
 
@@ -23,6 +26,24 @@ bool SymbolRules::solved() const {
         if (std::find(row, row + 3, cells[static_cast<std::size_t>(cell)]) == row + 3) return false;
     }
     return true;
+}
+
+std::optional<int> SymbolRules::best_press() const {
+    if (solved()) return std::nullopt;
+    const auto number = [](const SymbolRules& board) {
+        return std::accumulate(board.cells.begin(), board.cells.end(), 0,
+                               [](int sum, int tile) { return sum * 9 + tile; });
+    };
+    std::unordered_set<int> seen{number(*this)};
+    std::vector<std::pair<SymbolRules, int>> boards{{*this, 0}};  // each with the first press on the way to it
+    for (std::size_t i = 0; i < boards.size(); ++i)
+        for (int tile = 1; tile <= 8; ++tile) {
+            auto [board, first] = boards[i];
+            if (!board.press(tile) || !seen.insert(number(board)).second) continue;
+            if (board.solved()) return first ? first : tile;
+            boards.emplace_back(board, first ? first : tile);
+        }
+    return std::nullopt;
 }
 
 bool SymbolRules::valid(const std::array<int, 9>& cells) {

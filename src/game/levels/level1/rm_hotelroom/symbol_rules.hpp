@@ -16,6 +16,7 @@ struct SymbolRules {
     // Slides a tile that lies beside the gap; says where it went.
     std::optional<int> press(int tile);
     bool solved() const;
+    std::optional<int> best_press() const;  // the first of the fewest that solve it
     // Every tile once, and the gap.
     static bool valid(const std::array<int, 9>&);
 };

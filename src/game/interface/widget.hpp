@@ -1,0 +1,36 @@
+// What all widgets share: a root in the HUD, a layout below it, and subscriptions that go when the widget goes.
+#pragma once
+
+#include "engine/engine.hpp"
+#include "game/shared/cursor.hpp"
+
+namespace game {
+
+class Level;
+
+class Widget {
+public:
+    Widget(const Widget&) = delete;
+    virtual ~Widget() = default;
+
+    const std::string name;  // of its root object, "int_inventory"
+
+protected:
+    // Builds "assets/interface/<name>.txt" below the root, where there is such a file.
+    Widget(Level&, std::string name, float z);
+
+    engine::Object& root() const { return scene_[name]; }
+    template <class Message> void on(std::function<void(const Message&)> handler) {
+        subscriptions_.push_back(engine_.messages.on<Message>(std::move(handler)));
+    }
+
+    Level& level_;
+    engine::Engine& engine_;
+    engine::Scene& scene_;
+    engine::Motion& motion_;
+
+private:
+    std::vector<engine::Messages::Subscription> subscriptions_;
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/levels/common/chapter.hpp"
+
+#include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/levels/common/story/venue.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+void start_chapter(Level& level, const story::Chapter& chapter, const std::string& key) {
+    level.chapter = &chapter;
+    add_chapter_hud(level);
+    level.story.add_pieces(chapter.pieces);
+    for (const story::PieceItem& item : chapter.pieces) build_piece_item(level, item);
+    build_scenery(level, chapter.rooms, chapter.walkthrough());
+    for (const story::Room* room : chapter.rooms) level.story.add(*room);
+    for (const story::Venue* venue : chapter.venues) add_venue(level, *venue, level.name, Policy::Story);
+    level.LevelLoad(chapter.progress.text, chapter.start_room.text, chapter.walkthrough(), key);
+    level.replay_collectibles();
+    if (chapter.started) chapter.started(level);
+}
+
+}  // namespace game

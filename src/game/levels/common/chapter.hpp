@@ -1,0 +1,31 @@
+// All that there is to know about a chapter. The level's start, the map, the guide, tools and tests read it.
+#pragma once
+
+#include "game/levels/common/story/rows.hpp"
+
+#include <span>
+#include <string>
+
+namespace game::story {
+
+struct Chapter {
+    Name name;      // of the level and of its folders, "level1"
+    Name progress;  // the part of the record that it is kept in: "std" or "ext"
+    Name start_room;
+    Name goal;                  // the event that ends it
+    List<const Room*> rooms;    // in the order of the story; then the items that open
+    List<const Venue*> venues;  // its hidden-object scenes and mini-games
+    List<PieceItem> pieces = {};
+    std::span<const Walk> (*walkthrough)() = nullptr;
+    void (*started)(Level&) = nullptr;  // what it does of its own once it is loaded
+};
+
+}  // namespace game::story
+
+namespace game {
+
+// `key` is the number of the developer key that led here.
+void start_chapter(Level&, const story::Chapter&, const std::string& key);
+void add_chapter_hud(Level&);
+
+}  // namespace game

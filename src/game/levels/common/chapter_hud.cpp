@@ -1,0 +1,28 @@
+// The widgets of a chapter, with their place in the drawing order. Of equal z the later one lies on top.
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_frame_subroom.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/interface/notice.hpp"
+#include "game/interface/story_video.hpp"
+#include "game/levels/common/chapter.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+void add_chapter_hud(Level& level) {
+    Interface& hud = level.interface;
+    hud.add<ItemView>(9);
+    hud.add<Inventory>(9);
+
+    hud.add<LockVeil>(1501);
+    hud.add<ZoneFrame>(8);
+
+    hud.add<CaptionBar>(1500);
+    hud.add<StoryVideo>(1510);
+
+    hud.add<Notice>(1100);
+}
+
+}  // namespace game

@@ -1,0 +1,140 @@
+#include "game/levels/common/story/venue.hpp"
+
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/one_press.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+
+namespace game {
+
+namespace {
+
+using story::short_name;
+
+class VenueModule : public Module {
+public:
+    VenueModule(Level& level, const story::Venue& row, Owner owner)
+        : level_(level), row_(row), owner_(std::move(owner)) {}
+
+    void Init() override {
+        challenge_ = row_.make ? row_.make(level_, owner_) : stand_in();
+        level_.story.challenges[challenge_->event()] = challenge_.get();
+        challenge_->play = [](const std::function<void()>& end) { end(); };
+        challenge_->after = [this] {
+            if (challenge_->replay()) level_.app.LevelSwitch("menu", "extra");
+            else if (!row_.taken_by) level_.room.GotoRoom(row_.room);
+        };
+        if (challenge_->replay()) return;
+        add_exit();
+        add_prize();
+        level_.story.hints[challenge_->event()] = {.type = "win",
+                                                   .room = row_.room.text,
+                                                   .zz = owner_.place,
+                                                   .zz_gate = gate_of(row_),
+                                                   .use_place = gate_of(row_)};
+    }
+
+    void PreOpen() override { challenge_->PreOpen(); }
+    void Open() override {
+        if (!row_.make) level_.progress.SetEventDone("opn_" + owner_.name);
+        challenge_->Open();
+    }
+    void PreClose() override { challenge_->PreClose(); }
+    void Close() override { challenge_->Close(); }
+    void Reset() override { challenge_->Reset(); }
+    void Skip() override { challenge_->Skip(); }
+    void HoComplete() override { challenge_->HoComplete(); }
+
+private:
+    std::string prize() const {
+        return "spr_" + owner_.name + "_" + (row_.taken_by ? short_name(row_.taken_by) : "win");
+    }
+
+    std::unique_ptr<Challenge> stand_in() {
+        std::set<std::string> names{"spr_" + owner_.name + "_win", prize()};
+        for (const std::string& name : names) {
+            engine::Object& thing = level_.scene.create(engine::Kind::Sprite, name, owner_.place);
+            thing.picture = row_.gives ? row_.gives.text : owner_.place;
+            thing.x = name == prize() ? 512 : 312, thing.y = 380;
+            thing.width = thing.height = 130;
+        }
+        return std::make_unique<OnePress>(level_, owner_, "spr_" + owner_.name + "_win");
+    }
+
+    // The scene file may give it another place.
+    void add_exit() {
+        const std::string name = "grm_" + owner_.name + "_" + short_name(row_.room);
+        if (!level_.scene.find(name)) {
+            engine::Object& exit = level_.scene.create(engine::Kind::Object, name, owner_.place);
+            exit.picture = "shape:arrow to=down";
+            exit.x = 512, exit.y = 626;
+            exit.width = 84, exit.height = 44;
+            level_.scene.set_z(exit, 50);
+        }
+        level_.scene[name].input = true;
+        level_.bind(
+            level_.scene[name], [this] { level_.room.GotoRoom(row_.room); }, CURSOR_DOWN);
+    }
+
+    // A load also replays what has only been started, so each subscriber looks whether it is done.
+    void add_prize() {
+        const std::string last = story::or_else(row_.taken_by, challenge_->event());
+        const auto once_done = [this, last](const std::function<void()>& change, std::string_view place) {
+            level_.events.AddSubscriber(
+                last,
+                [this, last, change] {
+                    if (level_.progress.IsEventDone(last)) change();
+                },
+                place);
+        };
+        if (row_.gives)
+            once_done([this] { level_.interface.get<Inventory>().InventoryItemAdd(row_.gives, prize()); }, "instant");
+        once_done(
+            [this] {
+                level_.scene.erase(gate_of(row_));
+                level_.story.apply(row_.end);
+            },
+            row_.room);
+        if (!row_.taken_by) return;
+        once_done([this] { level_.scene.erase("gfx_" + short_name(prize())); }, owner_.place);
+        level_.story.hints[last] = {.type = "click",
+                                    .room = row_.room.text,
+                                    .zz = owner_.place,
+                                    .zz_gate = gate_of(row_),
+                                    .use_place = prize()};
+        level_.bind(
+            level_.scene[prize()],
+            [this, last] {
+                if (!level_.progress.IsEventDone(challenge_->event()) || level_.progress.IsEventDone(last)) return;
+                level_.progress.SetEventDone(last);
+                level_.events.CallEventHandler(last);
+                level_.items.GetItem();
+                level_.room.GotoRoom(row_.room);
+            },
+            CURSOR_GET);
+    }
+
+    Level& level_;
+    const story::Venue& row_;
+    const Owner owner_;
+    std::unique_ptr<Challenge> challenge_;
+};
+
+}  // namespace
+
+void add_venue(Level& level, const story::Venue& row, const std::string& chapter, Policy policy) {
+    const std::string suffix = policy == Policy::Replay ? "_scr" : "";
+    const Owner owner{short_name(row.name) + suffix, row.name.text + suffix, policy};
+    build_venue(
+        level, SceneFile(level.app.folders.assets / "levels" / chapter / row.name.text, {short_name(row.name), suffix}),
+        owner.place);
+    level.add(owner.place, std::make_unique<VenueModule>(level, row, owner));
+}
+
+}  // namespace game
