@@ -284,4 +284,29 @@ Painter paint_cloth(const Sheet& s) {
     };
 }
 
+// clang-format off
+const Shapes shapes = {
+    // wooden planks, a desk or a lid. wood= run=across|down
+    {"boards", paint_boards, Shape::Surface},
+    // shelves with a dark back. wood= back= rows=3
+    {"shelf", paint_shelf, Shape::Surface},
+    // the inside of a wardrobe or a box; where it is tall, a closed wardrobe from outside. wood=
+    {"wardrobe", paint_wardrobe, Shape::Surface},
+    // four carved panels; where it is tall, a whole door in its frame. wood= frame=
+    {"door", paint_door, Shape::Surface},
+    // the front of a drawer with its knobs. wood=
+    {"drawer", paint_drawer, Shape::Surface},
+    // a large frosted window, mountains behind it. wood=
+    {"window", paint_window, Shape::Surface},
+    // glazed tiles, as on a cart or in a bath. colour= size=62
+    {"tiles", paint_tiles, Shape::Place},
+    // painted metal with screws and some rust. colour=
+    {"fusebox", paint_fusebox, Shape::Surface},
+    // hewn blocks. colour= size=84
+    {"stone", paint_stone, Shape::Place},
+    // a blanket or a curtain with small flowers. colour=
+    {"cloth", paint_cloth, Shape::Place},
+};
+// clang-format on
+
 }  // namespace desktop

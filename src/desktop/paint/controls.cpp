@@ -373,4 +373,43 @@ Painter paint_vignette(const Sheet& s) {
     };
 }
 
+// clang-format off
+const Shapes shapes = {
+    // the inventory's wooden body
+    {"bar", paint_bar, Shape::Overlay},
+    // a well for one item
+    {"slot", paint_slot, Shape::Thing, 3},
+    // to=left|right|up|down off=1 (grey)
+    {"arrow", paint_arrow, Shape::Overlay, 3},
+    // round, to lay a picture on. colour=
+    {"button", paint_button, Shape::Thing, 3},
+    // a wax seal with a cross
+    {"close", paint_close, Shape::Overlay, 3},
+    // a dark band with fading ends
+    {"caption", paint_caption, Shape::Overlay, 1},
+    // the same frame with nothing inside; also for grids
+    {"frame", paint_frame, Shape::Overlay},
+    // framed leather for dialogs. colour=
+    {"panel", paint_panel, Shape::Overlay},
+    // an old sheet. colour=
+    {"paper", paint_paper, Shape::Thing},
+    // a label
+    {"tag", paint_tag, Shape::Thing, 3},
+    // a small keyhole: something fits here
+    {"marker", paint_marker, Shape::Overlay, 3},
+    {"plus", paint_plus, Shape::Overlay, 3},
+    // a large one
+    {"keyhole", paint_keyhole, Shape::Thing, 3},
+    // soft round light, best with blend 2. colour= alpha=0.55
+    {"glow", paint_glow, Shape::Overlay, 1},
+    // dark edges. colour= alpha=0.7
+    {"vignette", paint_vignette, Shape::Overlay, 1},
+    // a star with four rays. colour=
+    {"spark", paint_spark, Shape::Overlay},
+    // a small cloud. colour=
+    {"puff", paint_puff, Shape::Overlay, 1},
+    {"pointer", paint_pointer, Shape::Overlay, 3},
+};
+// clang-format on
+
 }  // namespace desktop

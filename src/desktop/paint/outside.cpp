@@ -208,4 +208,14 @@ Painter paint_cave(const Sheet& s) {
     };
 }
 
+// clang-format off
+const Shapes shapes = {
+    // mountains and firs in the snow. time=night|dusk|day ground=snow|ice|grass trees=1 snow=0.5 (flakes)
+    // line=40 where the ground begins, counted from the middle
+    {"outside", paint_outside, Shape::Place},
+    // rock around an opening to the night. colour= light=
+    {"cave", paint_cave, Shape::Place},
+};
+// clang-format on
+
 }  // namespace desktop

@@ -33,6 +33,23 @@ struct Sheet {
     float w, h;  // in design pixels
 };
 
+struct Shape {
+    enum Kind {
+        Place,    // covers its whole box
+        Surface,  // covers its box, and casts a shadow where it does not fill a place
+        Thing,    // has an outline of its own and casts a shadow
+        Overlay,  // has an outline of its own and casts none: lights, veils, controls
+    };
+    const char* name;
+    Painter (*painter)(const Sheet&);
+    Kind kind;
+    int fineness = 2;  // points per pixel at an edge, across and down
+};
+// Makes a file's shapes known: `const Shapes shapes = {{"cork", paint_cork, Shape::Thing}};`. A name stands only once.
+struct Shapes {
+    Shapes(std::initializer_list<Shape>);
+};
+
 // Even values between 0 and 1 that look random but belong to their place.
 float chance(int x, int y, int seed = 0);
 float noise(float x, float y, int seed = 0);
@@ -60,51 +77,6 @@ Colour lit(const std::function<Relief(Point)>&, Point);
 
 // A surface seen from near, under a lamp to the upper left; `w` and `h` are the picture's size.
 Colour near_light(Colour surface, Point, float w, float h);
-
-Painter paint_room(const Sheet&);
-Painter paint_corridor(const Sheet&);
-Painter paint_wall(const Sheet&);
-Painter paint_stage(const Sheet&);
-
-Painter paint_boards(const Sheet&);
-Painter paint_shelf(const Sheet&);
-Painter paint_wardrobe(const Sheet&);
-Painter paint_door(const Sheet&);
-Painter paint_drawer(const Sheet&);
-Painter paint_window(const Sheet&);
-Painter paint_tiles(const Sheet&);
-Painter paint_fusebox(const Sheet&);
-Painter paint_stone(const Sheet&);
-Painter paint_cloth(const Sheet&);
-
-Painter paint_outside(const Sheet&);
-Painter paint_cave(const Sheet&);
-
-Painter paint_corkscrew(const Sheet&);
-Painter paint_cork(const Sheet&);
-Painter paint_fuse(const Sheet&);
-Painter paint_bottle(const Sheet&);
-Painter paint_oilcan(const Sheet&);
-Painter paint_branch(const Sheet&);
-
-Painter paint_bar(const Sheet&);
-Painter paint_slot(const Sheet&);
-Painter paint_arrow(const Sheet&);
-Painter paint_button(const Sheet&);
-Painter paint_close(const Sheet&);
-Painter paint_caption(const Sheet&);
-Painter paint_frame(const Sheet&);
-Painter paint_panel(const Sheet&);
-Painter paint_paper(const Sheet&);
-Painter paint_tag(const Sheet&);
-Painter paint_marker(const Sheet&);
-Painter paint_plus(const Sheet&);
-Painter paint_keyhole(const Sheet&);
-Painter paint_glow(const Sheet&);
-Painter paint_vignette(const Sheet&);
-Painter paint_spark(const Sheet&);
-Painter paint_puff(const Sheet&);
-Painter paint_pointer(const Sheet&);
 
 // A night sky with mountains, to be seen through a window; x and y run from -1 to 1.
 Colour mountain_night(Point);

@@ -268,4 +268,19 @@ Painter paint_wall(const Sheet& sheet) {
     };
 }
 
+// clang-format off
+const Shapes shapes = {
+    // a room in perspective. The far wall spans 204 to 820 across and 110 to 500 down.
+    // wall= floor= wood= ceiling= colours; light= colour and bright=1 of the lamp; lamp=400 where it hangs;
+    // window=645 a window to the night there; rug=1; paper=leaves|plain|stone|tiles; ground=planks|tiles|stone
+    {"room", paint_room, Shape::Place},
+    // a passage that runs into the dark; the keys of a room
+    {"corridor", paint_corridor, Shape::Place},
+    // papered wall over wooden panels; the keys of a room; up=0.75 metres above the floor
+    {"wall", paint_wall, Shape::Place},
+    // curtains and a spotlight, for stories
+    {"stage", paint_stage, Shape::Place},
+};
+// clang-format on
+
 }  // namespace desktop

@@ -3,63 +3,33 @@
 #include "desktop/paint/painting.hpp"
 
 #include <cmath>
+#include <stdexcept>
 
 namespace desktop {
 
 namespace {
-struct Shape {
-    Painter (*painter)(const Sheet&);
-    int fineness;  // points per pixel, across and down
-    bool opaque;
-    bool stands_out = false;  // a thing that casts a shadow, where it does not fill a place
-};
-const std::map<std::string, Shape, std::less<>> shapes = {
-    {"room", {paint_room, 2, true}},
-    {"corridor", {paint_corridor, 2, true}},
-    {"wall", {paint_wall, 2, true}},
-    {"boards", {paint_boards, 2, true, true}},
-    {"shelf", {paint_shelf, 2, true, true}},
-    {"wardrobe", {paint_wardrobe, 2, true, true}},
-    {"door", {paint_door, 2, true, true}},
-    {"drawer", {paint_drawer, 2, true, true}},
-    {"window", {paint_window, 2, true, true}},
-    {"tiles", {paint_tiles, 2, true}},
-    {"fusebox", {paint_fusebox, 2, true, true}},
-    {"stone", {paint_stone, 2, true}},
-    {"cloth", {paint_cloth, 2, true}},
-    {"outside", {paint_outside, 2, true}},
-    {"cave", {paint_cave, 2, true}},
-    {"corkscrew", {paint_corkscrew, 3, false, true}},
-    {"cork", {paint_cork, 3, false, true}},
-    {"fuse", {paint_fuse, 3, false, true}},
-    {"bottle", {paint_bottle, 3, false, true}},
-    {"oilcan", {paint_oilcan, 3, false, true}},
-    {"branch", {paint_branch, 3, false, true}},
-    {"bar", {paint_bar, 2, false}},
-    {"slot", {paint_slot, 3, false, true}},
-    {"arrow", {paint_arrow, 3, false}},
-    {"button", {paint_button, 3, false, true}},
-    {"close", {paint_close, 3, false}},
-    {"caption", {paint_caption, 1, false}},
-    {"frame", {paint_frame, 2, false}},
-    {"panel", {paint_panel, 2, false}},
-    {"paper", {paint_paper, 2, false, true}},
-    {"tag", {paint_tag, 3, false, true}},
-    {"marker", {paint_marker, 3, false}},
-    {"plus", {paint_plus, 3, false}},
-    {"keyhole", {paint_keyhole, 3, false, true}},
-    {"glow", {paint_glow, 1, false}},
-    {"vignette", {paint_vignette, 1, false}},
-    {"spark", {paint_spark, 2, false}},
-    {"puff", {paint_puff, 1, false}},
-    {"pointer", {paint_pointer, 3, false}},
-    {"stage", {paint_stage, 2, true}},
-};
+// In a function, because the tables of the painters' files sign in before main, in any order.
+std::map<std::string, Shape, std::less<>>& known() {
+    static std::map<std::string, Shape, std::less<>> shapes;
+    return shapes;
+}
 }  // namespace
 
+Shapes::Shapes(std::initializer_list<Shape> table) {
+    for (const Shape& shape : table)
+        if (!known().emplace(shape.name, shape).second)
+            throw std::logic_error(std::string("two shapes are called ") + shape.name);
+}
+
+std::vector<std::string> shape_names() {
+    std::vector<std::string> names;
+    for (const auto& [name, shape] : known()) names.push_back(name);
+    return names;
+}
+
 bool casts_shadow(std::string_view description) {
-    const auto found = shapes.find(Words(description).name);
-    return found != shapes.end() && found->second.stands_out;
+    const auto found = known().find(Words(description).name);
+    return found != known().end() && (found->second.kind == Shape::Thing || found->second.kind == Shape::Surface);
 }
 
 Pixels paint(std::string_view description, int width, int height, float scale) {
@@ -72,8 +42,8 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
         one.opaque = c.a >= 1;
         return one;
     }
-    const auto found = shapes.find(words.name);
-    if (found == shapes.end()) return {};
+    const auto found = known().find(words.name);
+    if (found == known().end()) return {};
     const Shape& shape = found->second;
     const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
     const Painter painter = shape.painter(sheet);
@@ -88,7 +58,7 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
         });
     };
     Pixels rough(width, height);
-    rough.opaque = shape.opaque;
+    rough.opaque = shape.kind == Shape::Place || shape.kind == Shape::Surface;
     each_row([&](int y) {
         for (int x = 0; x < width; ++x) rough.row(y)[x] = packed(at(x, y, 0.5f, 0.5f));
     });

@@ -104,4 +104,15 @@ Painter paint_branch(const Sheet& s) {
     });
 }
 
+// clang-format off
+const Shapes shapes = {
+    {"corkscrew", paint_corkscrew, Shape::Thing, 3},
+    {"cork", paint_cork, Shape::Thing, 3},
+    {"fuse", paint_fuse, Shape::Thing, 3},
+    {"bottle", paint_bottle, Shape::Thing, 3},
+    {"oilcan", paint_oilcan, Shape::Thing, 3},
+    {"branch", paint_branch, Shape::Thing, 3},
+};
+// clang-format on
+
 }  // namespace desktop
