@@ -3,6 +3,7 @@
 #include "desktop/window.hpp"
 #include "game/shared/app.hpp"
 
+#include <SDL2/SDL_misc.h>
 #include <chrono>
 #include <cstdio>
 #include <exception>
@@ -17,7 +18,8 @@ int main(int count, char** words) {
         desktop::Sound sound(options.assets);
         engine.sounds.speaker = &sound;
         engine.sounds.device = sound.device();
-        game::App app(engine, {options.assets, options.profiles});
+        game::App app(engine, {options.assets, options.profiles}, options.configuration);
+        app.platform.browser = [](const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; };
         window.title(engine.texts.find("window_title"));
         app.Start("level1");
 

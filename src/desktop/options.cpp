@@ -3,6 +3,8 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
+#include <set>
 
 namespace desktop {
 
@@ -15,7 +17,9 @@ constexpr const char* help =
     "  --screenshot FILE   saves a picture of the window as PNG and ends\n"
     "  --after SECONDS     how long to wait for that (1)\n"
     "  --developer         tells what happens, and takes the developers' keys (F1 begins the first chapter anew)\n"
-    "  --help              this text\n"
+    "  --platform NAME     behaves as on pc, mac, ios or android; on android, Escape is the back key\n"
+    "  --set KEY=VALUE     overrides a line of config.txt among the assets\n"
+    "  --help               this text\n"
     "F11 or Alt+Enter switches to the full screen and back.\n";
 
 std::filesystem::path usual_profiles() {
@@ -46,7 +50,7 @@ Options read_options(int count, char** words) {
             continue;
         }
         if (word != "--profiles" && word != "--assets" && word != "--size" && word != "--screenshot" &&
-            word != "--after")
+            word != "--after" && word != "--platform" && word != "--set")
             return wrong("There is no option \"" + word + "\".");
         if (++i == count) return wrong(word + " needs a value.");
         const char* value = words[i];
@@ -54,7 +58,12 @@ Options read_options(int count, char** words) {
         if (word == "--profiles") options.profiles = value;
         else if (word == "--assets") options.assets = value;
         else if (word == "--screenshot") options.screenshot = value;
-        else if (word == "--size") {
+        else if (word == "--platform") options.configuration["platform"] = value;
+        else if (word == "--set") {
+            const char* equals = std::strchr(value, '=');
+            if (!equals || equals == value) return wrong("--set needs KEY=VALUE, not \"" + std::string(value) + "\".");
+            options.configuration[std::string(value, equals)] = equals + 1;
+        } else if (word == "--size") {
             if (std::sscanf(value, "%dx%d%c", &options.width, &options.height, &rest) != 2 || options.width < 320 ||
                 options.height < 240 || options.width > 16384 || options.height > 16384)
                 return wrong("\"" + std::string(value) + "\" is no window size. It should look like 1366x768.");
@@ -62,6 +71,9 @@ Options read_options(int count, char** words) {
             return wrong("\"" + std::string(value) + "\" is no number of seconds.");
         }
     }
+    if (const auto name = options.configuration.find("platform"); name != options.configuration.end())
+        if (!std::set<std::string>{"pc", "mac", "ios", "android"}.contains(name->second))
+            return wrong("There is no platform \"" + name->second + "\"; known are pc, mac, ios and android.");
     return options;
 }
 

@@ -1,5 +1,7 @@
 #include "desktop/window.hpp"
 
+#include "game/platform/platform.hpp"
+
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
 
@@ -97,6 +99,8 @@ bool Window::handle(const SDL_Event& event) {
             const SDL_Keycode key = event.key.keysym.sym;
             if (key == SDLK_F11 || (key == SDLK_RETURN && (event.key.keysym.mod & KMOD_ALT))) {
                 toggle_full_screen();
+            } else if (key == SDLK_ESCAPE) {
+                engine_.messages.send(game::AndroidBackPressed{});  // heard on that platform only
             } else if (engine_.settings.developer) {
                 if (key >= SDLK_F1 && key <= SDLK_F12)
                     engine_.messages.send(engine::DeveloperKey{first_function_key + (key - SDLK_F1)});

@@ -15,20 +15,7 @@ std::string_view trim(std::string_view s) {
 }
 }  // namespace
 
-void Texts::load(const std::filesystem::path& table) {
-    std::error_code none;
-    if (std::filesystem::is_directory(table, none)) {
-        std::vector<std::filesystem::path> files;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(table))
-            if (entry.path().extension() == ".txt") files.push_back(entry.path());
-        std::sort(files.begin(), files.end());
-        for (const auto& file : files) read(file);
-    } else {
-        read(table.string() + ".txt");
-    }
-}
-
-void Texts::read(const std::filesystem::path& file) {
+void read_table(const std::filesystem::path& file, Table& table) {
     std::ifstream in(file);
     if (!in) return report(file.string() + ": cannot be read");
     std::string line;
@@ -42,8 +29,21 @@ void Texts::read(const std::filesystem::path& file) {
             continue;
         }
         const std::string id(trim(words.substr(0, equals)));
-        if (!words_.emplace(id, trim(words.substr(equals + 1))).second)
+        if (!table.emplace(id, trim(words.substr(equals + 1))).second)
             report(file.string() + ":" + std::to_string(number) + ": the text \"" + id + "\" is there twice");
+    }
+}
+
+void Texts::load(const std::filesystem::path& table) {
+    std::error_code none;
+    if (std::filesystem::is_directory(table, none)) {
+        std::vector<std::filesystem::path> files;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(table))
+            if (entry.path().extension() == ".txt") files.push_back(entry.path());
+        std::sort(files.begin(), files.end());
+        for (const auto& file : files) read_table(file, words_);
+    } else {
+        read_table(table.string() + ".txt", words_);
     }
 }
 

@@ -9,6 +9,9 @@
 
 namespace engine {
 
+using Table = std::map<std::string, std::string, std::less<>>;
+void read_table(const std::filesystem::path& file, Table&);
+
 class Texts {
 public:
     // A table is a file, or a folder with one file per place. A faulty line is reported with file and place.
@@ -19,8 +22,7 @@ public:
     bool has(std::string_view id) const { return words_.contains(id); }
 
 private:
-    void read(const std::filesystem::path& file);
-    std::map<std::string, std::string, std::less<>> words_;
+    Table words_;
 };
 
 }  // namespace engine

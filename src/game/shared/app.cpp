@@ -21,9 +21,10 @@ std::string ProfileNameTrim(std::string name) {
     return name;
 }
 
-App::App(engine::Engine& engine, Folders folders)
+App::App(engine::Engine& engine, Folders folders, const Configuration& overrides)
     : engine(engine),
       folders(std::move(folders)),
+      platform(this->folders.assets / "config.txt", this->folders.profiles, overrides),
       profiles(this->folders.profiles),
       levels(all_levels()),
       developer_keys{{"F1", {"level1", "", ""}},

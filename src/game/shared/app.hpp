@@ -3,6 +3,7 @@
 
 #include "engine/engine.hpp"
 #include "engine/profiles.hpp"
+#include "game/platform/platform.hpp"
 #include "game/shared/record.hpp"
 
 #include <filesystem>
@@ -30,7 +31,7 @@ using LevelStart = std::function<void(Level&, const std::string& parameter)>;
 
 class App {
 public:
-    App(engine::Engine&, Folders);
+    App(engine::Engine&, Folders, const Configuration& overrides = {});
     ~App();
 
     // Leaves what runs and begins the named level, once the running callback has returned.
@@ -49,6 +50,7 @@ public:
 
     engine::Engine& engine;
     const Folders folders;
+    Platform platform;
     engine::Profiles profiles;
     ProfileRecord record;
     std::unique_ptr<Level> level;

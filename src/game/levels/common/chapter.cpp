@@ -3,6 +3,7 @@
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/venue.hpp"
+#include "game/platform/port.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -10,6 +11,7 @@ namespace game {
 void start_chapter(Level& level, const story::Chapter& chapter, const std::string& key) {
     level.chapter = &chapter;
     add_chapter_hud(level);
+    level.service<Port>().fixUI();
     level.story.add_pieces(chapter.pieces);
     for (const story::PieceItem& item : chapter.pieces) build_piece_item(level, item);
     build_scenery(level, chapter.rooms, chapter.walkthrough());
