@@ -38,12 +38,22 @@ void Engine::type(std::string_view keys) {
     }
 }
 
+void Engine::set_screen(ScreenMode mode, bool on) {
+    bool& setting = mode == ScreenMode::Full ? settings.fullscreen : settings.widescreen;
+    if (setting == on) return;
+    setting = on;
+    const bool taken = !screen || screen(mode, on);
+    if (!taken) setting = !on;
+    messages.send(ScreenModeChanged{taken && mode == ScreenMode::Full, taken && mode == ScreenMode::Wide});
+}
+
 void Engine::switch_level(std::function<void()> start) {
     if (!next_level_) next_level_ = std::move(start);
 }
 
 void Engine::reload() {
     const std::function<void()> start = std::exchange(next_level_, {});
+    if (present) present();
     motion.clear();
     flights.clear();
     pointer.clear();

@@ -5,6 +5,7 @@
 #include "engine/messages.hpp"
 #include "engine/motion.hpp"
 #include "engine/pointer.hpp"
+#include "engine/settings.hpp"
 #include "engine/sounds.hpp"
 #include "engine/texts.hpp"
 
@@ -12,7 +13,7 @@
 
 namespace engine {
 
-// Told when the window has another size, or could not take the one that was asked for.
+// Told when the window has another size; with both false, when it could not take the mode that was asked for.
 struct ScreenModeChanged {
     bool togglefullscreen = true, togglewidescreen = true;
 };
@@ -21,11 +22,7 @@ struct DeveloperKey {
     int key = 0;
 };
 
-struct Settings {
-    int performance_mode = 0;  // 1 switches decorative animations off
-    int inventory_window = 7;
-    bool developer = false;
-};
+enum class ScreenMode { Full, Wide };
 
 class Engine {
 public:
@@ -41,6 +38,10 @@ public:
     Settings settings;
     std::mt19937 random;
     float width = 1024;  // of what is seen, in design pixels; the height is always 768
+
+    // A mode that is refused leaves the old one. Either way ScreenModeChanged is sent before this returns.
+    void set_screen(ScreenMode, bool on);
+    std::function<bool(ScreenMode, bool on)> screen;  // the window's; without one every mode can be had
 
     // How large a text is drawn, in design pixels, also before it is shown. Without a window it is a good guess.
     Point text_size(const Object&) const;
@@ -58,6 +59,7 @@ public:
     // A second request in the same step is ignored.
     void switch_level(std::function<void()> start);
     bool loading() const { return loading_; }
+    std::function<void()> present;  // the window's: shows the old scene once more, to stay while the next is built
 
     void step(double seconds);
 

@@ -15,6 +15,7 @@ void Interface::WidgetSetVisible(std::string_view widget, bool visible, bool fad
     if (!root) return;
     const float to = visible ? 1.f : 0.f;
     if (!fade) {
+        level_.engine.motion.stop_tweens(widget, engine::Alpha);
         root->visible = visible;
         root->alpha = to;
         return;
@@ -27,5 +28,20 @@ void Interface::WidgetSetVisible(std::string_view widget, bool visible, bool fad
 void Interface::WidgetSetInput(std::string_view widget, bool input) {
     if (engine::Object* root = level_.scene.find(widget)) root->input = input;
 }
+
+void Interface::InterfaceSetInput(bool input) {
+    engine::Scene& scene = level_.scene;
+    engine::Object& hub = scene[originhub];
+    hub.input = input;
+    engine::Object* pause = scene.find("int_pause");
+    if (!pause) return;
+    scene.attach(*pause, input ? hub : *hub.parent);
+    pause->scale_x = input ? 1 : hub.scale_x;
+    pause->scale_y = input ? 1 : hub.scale_y;
+}
+
+void Interface::erase_root(const std::string& widget) { level_.scene.erase(widget); }
+
+void Interface::fit_to_device(const std::string&) {}
 
 }  // namespace game

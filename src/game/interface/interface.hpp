@@ -18,7 +18,16 @@ public:
 
     explicit Interface(Level&);
 
-    template <class W> W& add(float z) { return widgets_.add(std::make_shared<W>(level_, z)); }
+    template <class W> W& add(float z) {
+        W& widget = widgets_.add(std::make_shared<W>(level_, z));
+        fit_to_device(widget.name);
+        return widget;
+    }
+    // Before the level ends; not from within the widget itself.
+    template <class W> void WidgetRemove() {
+        if (W* widget = find<W>()) erase_root(widget->name);
+        widgets_.remove<W>();
+    }
     template <class W> W* find() const { return widgets_.find<W>(); }  // null in a level without it
     // For a widget that the level must have. One that was forgotten is reported and made.
     template <class W> W& get() {
@@ -31,8 +40,13 @@ public:
     // 0.6 s.
     void WidgetSetVisible(std::string_view widget, bool visible, bool fade = false);
     void WidgetSetInput(std::string_view widget, bool input);
+    void InterfaceSetVisible(bool visible, bool fade = false) { WidgetSetVisible(originhub, visible, fade); }
+    void InterfaceSetInput(bool input);  // the pause veil stays within reach
 
 private:
+    void fit_to_device(const std::string& widget);
+    void erase_root(const std::string& widget);
+
     Level& level_;
     ByType widgets_;
 };

@@ -4,6 +4,7 @@
 #include "engine/engine.hpp"
 #include "engine/profiles.hpp"
 #include "game/platform/platform.hpp"
+#include "game/shared/messages.hpp"
 #include "game/shared/record.hpp"
 
 #include <filesystem>
@@ -20,7 +21,6 @@ struct Event_ButtonReset_Click {};
 struct Event_ButtonSkip_Click {
     bool skip_ready = true;
 };
-struct Event_ButtonMenu_Click {};
 
 struct Folders {
     std::filesystem::path assets, profiles;

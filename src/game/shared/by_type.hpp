@@ -19,6 +19,9 @@ public:
         held_.push_back({&typeid(T), object});
         return *object;
     }
+    template <class T> void remove() {
+        std::erase_if(held_, [](const Held& held) { return *held.type == typeid(T); });
+    }
     template <class T> T* find() const {
         for (const Held& held : held_)
             if (*held.type == typeid(T)) return static_cast<T*>(held.object.get());

@@ -11,6 +11,7 @@
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 
@@ -75,6 +76,7 @@ void Level::add(std::string name, std::unique_ptr<Module> module) {
     scene.attach(name, "room_hub");
     places_[name] = module.get();
     room_names_.push_back(name);
+    relations.emplace(name, "");
     modules_[std::move(name)] = std::move(module);
 }
 
@@ -154,6 +156,10 @@ void Level::bind(engine::Object& object, std::function<void()> press, int cursor
     object[engine::Pointing::Leave] = [this] { engine.pointer.cursor = CURSOR_DEFAULT; };
 }
 
+void Level::SetCursor(int cursor) {
+    if (allows(app.record, Help::Cursor)) engine.pointer.cursor = cursor;
+}
+
 void Level::light(const std::string& gate) {
     const float d = 1.5f + static_cast<float>(engine.whole(0, 99)) / 100;
     engine.motion.tween(gate, engine::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}},
@@ -164,6 +170,8 @@ void Level::UpdateGameMode() {
     for (const std::string& module : room_names_)
         events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
     story.mark_items();
+    const int mode = app.record.gamemode;
+    engine.messages.send(Event_GameMode_Changed{mode == Custom ? Casual : mode, mode});
 }
 
 void Level::UpdatePerformanceMode() {

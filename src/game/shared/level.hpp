@@ -54,6 +54,7 @@ public:
     void UpdatePerformanceMode();
     void bind(engine::Object&, std::function<void()> press,
               int cursor);                // how the pointer looks over what can be pressed
+    void SetCursor(int cursor);           // for scenes: unless the game mode keeps such help from the player
     void light(const std::string& gate);  // the blinking of a way that is open
 
     // A service is a class made from the level, at the first call. This header need not know it.
@@ -83,6 +84,7 @@ public:
     Interface interface;
     const story::Chapter* chapter = nullptr;  // none in a level that tells no story
     bool is_inmenunow = false;
+    std::map<std::string, std::string, std::less<>> relations;  // of each module the room that it leads out to, or ""
 
 private:
     void make_stage();

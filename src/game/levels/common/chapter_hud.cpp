@@ -4,6 +4,7 @@
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_window.hpp"
 #include "game/interface/notice.hpp"
 #include "game/interface/story_video.hpp"
 #include "game/levels/common/chapter.hpp"
@@ -21,6 +22,8 @@ void add_chapter_hud(Level& level) {
 
     hud.add<CaptionBar>(1500);
     hud.add<StoryVideo>(1510);
+
+    hud.add<WindowStack>(WindowStack::usual_z);
 
     hud.add<Notice>(1100);
 }

@@ -1,0 +1,96 @@
+#include "game/interface/int_window.hpp"
+
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/shared/dialogs/dialogs.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+constexpr float SHOW_ANIM_TIME = .3f, BLACKBACK_ALPHA = .6f, SHADE_RGB = .5f;
+const std::string hub = "int_window_hub", veil = "spr_int_window_blackback", dialog_prefix = "wnd_dialog_";
+}  // namespace
+
+WindowStack::WindowStack(Level& level, float z) : Widget(level, "int_window", z) { scene_.detach(scene_[veil]); }
+
+bool WindowStack::has(const std::string& window) const { return std::ranges::count(list_, window) > 0; }
+
+void WindowStack::Show(const Request& request) {
+    const std::string& window = request.window_name;
+    if (!has(window)) {
+        Object& object = scene_[window];
+        object.input = false;
+        object.red = object.green = object.blue = 1;
+        motion_.stop_tweens(window, Colour);
+        scene_.attach(window, hub);
+        if (shown()) {
+            shade(top(), true);
+        } else {
+            Object& dark = scene_[veil];
+            dark.active = dark.visible = dark.input = true;
+            scene_.attach(veil, hub);
+            // From where it stands, so that it does not blink when one box follows another.
+            motion_.tween(veil, Alpha, {{0, 0, dark.alpha}, {SHOW_ANIM_TIME, 0, BLACKBACK_ALPHA}});
+        }
+        list_.push_back(window);
+        position_[window] = request.window_pos_beg;
+        motion_.tween(window, Position, {{0, 0, request.window_pos_beg}, {SHOW_ANIM_TIME, 0, request.window_pos_end}},
+                      {.end = [this, window] { scene_[window].input = window == top(); }});
+        motion_.tween(window, Scale, {{0, 0, 0, 0}, {SHOW_ANIM_TIME, 0, 1, 1}});
+        motion_.tween(window, Alpha, {{0, SlowEnd, 0}, {SHOW_ANIM_TIME / 2, SlowEnd, 0}, {SHOW_ANIM_TIME, SlowEnd, 1}});
+    }
+    if (request.func) request.func();
+}
+
+void WindowStack::Hide(const std::string& name) {
+    const std::string window = name;  // it may be an entry of the list
+    const bool was_top = window == top();
+    if (!std::erase(list_, window)) return;
+    Object& object = scene_[window];
+    object.input = false;
+    if (!shown()) {
+        motion_.tween(veil, Alpha, {{0, 0, scene_[veil].alpha}, {SHOW_ANIM_TIME, 0, 0}}, {.end = [this] {
+                          Object& dark = scene_[veil];
+                          dark.active = dark.visible = dark.input = false;
+                          scene_.detach(dark);
+                      }});
+    } else if (was_top) {
+        shade(top(), false);
+    }
+    motion_.tween(window, Position, {{0, 0, object.x, object.y}, {SHOW_ANIM_TIME, 0, position_[window]}},
+                  {.end = [this, window] { scene_.detach(scene_[window]); }});
+    motion_.tween(window, Scale, {{0, 0, 1, 1}, {SHOW_ANIM_TIME, 0, 0, 0}});
+    motion_.tween(window, Alpha,
+                  {{0, SlowStart, 1}, {SHOW_ANIM_TIME / 2, SlowStart, 0}, {SHOW_ANIM_TIME, SlowStart, 0}});
+}
+
+void WindowStack::shade(const std::string& window, bool dark) {
+    const float from = scene_[window].red, to = dark ? SHADE_RGB : 1;
+    scene_[window].input = false;
+    motion_.tween(window, Colour, {{0, 0, from, from, from}, {SHOW_ANIM_TIME, 0, to, to, to}},
+                  {.end = [this, window] { scene_[window].input = window == top(); }});
+}
+
+bool WindowStack::GetIntShown() {
+    if (!shown()) return !level_.is_inmenunow && close_overlay();
+    const std::string window = top();
+    Dialog* dialog = window.starts_with(dialog_prefix)
+                         ? level_.service<Dialogs>().find(window.substr(dialog_prefix.size()))
+                         : nullptr;
+    if (dialog) dialog->Close();
+    else Hide(window);
+    if (!shown()) motion_.pause_level(false);
+    return true;
+}
+
+bool WindowStack::close_overlay() {
+    const Interface& hud = level_.interface;
+    if (auto* view = hud.find<ItemView>(); view && view->IsOnScreen()) return view->Hide(), true;
+    return false;
+}
+
+}  // namespace game

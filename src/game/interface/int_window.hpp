@@ -1,0 +1,41 @@
+// Modal windows, one above the other, over a veil that keeps every press from the game.
+#pragma once
+
+#include "game/interface/widget.hpp"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class WindowStack : public Widget {
+public:
+    static constexpr float usual_z = 664;
+
+    WindowStack(Level&, float z);
+
+    struct Request {
+        std::string window_name;  // an object "wnd_...", counted from its middle, that hangs nowhere meanwhile
+        engine::Point window_pos_beg = {512, 384}, window_pos_end = {512, 384};
+        std::function<void()> func = {};  // runs also when the window is up already
+    };
+    void Show(const Request&);
+    void Hide(const std::string& window_name);
+
+    // The back key: closes the top window, or else the topmost thing over the play. False when there was none.
+    bool GetIntShown();
+
+    bool shown() const { return !list_.empty(); }
+    std::string top() const { return shown() ? list_.back() : ""; }
+    bool has(const std::string& window_name) const;
+
+private:
+    void shade(const std::string& window, bool dark);
+    bool close_overlay();
+
+    std::vector<std::string> list_;  // the bottom one first
+    std::map<std::string, engine::Point> position_;
+};
+
+}  // namespace game
