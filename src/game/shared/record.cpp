@@ -22,6 +22,7 @@ void each_field(const ProgressEntry&, auto field) {
     field("time_passing", &ProgressEntry::time_passing, many);
     field("skiptimer", &ProgressEntry::skiptimer, 1);
     field("skip_clk", &ProgressEntry::skip_clk);
+    field("hint_clk", &ProgressEntry::hint_clk);
     field("state", &ProgressEntry::state);
 }
 
@@ -56,6 +57,13 @@ void each_field(const GameModeCustom&, auto field) {
     field("skip_value", &GameModeCustom::skip_value, many);
 }
 
+void each_field(const AchievementRecord&, auto field) {
+    field("count", &AchievementRecord::count, many);
+    field("custom", &AchievementRecord::custom, many);
+    field("done", &AchievementRecord::done);
+    field("show", &AchievementRecord::show);
+}
+
 void each_field(const ProfileRecord&, auto field) {
     field("project_name", &ProfileRecord::project_name);
     field("project_version", &ProfileRecord::project_version);
@@ -70,6 +78,7 @@ void each_field(const ProfileRecord&, auto field) {
     field("collectibles2", &ProfileRecord::collectibles2);
     field("morph", &ProfileRecord::morph);
     field("investigation", &ProfileRecord::investigation, many);
+    field("achievements", &ProfileRecord::achievements);
 }
 
 template <class T> constexpr bool is_number = std::is_same_v<T, int> || std::is_same_v<T, double>;

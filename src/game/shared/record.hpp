@@ -17,7 +17,8 @@ struct ProgressEntry {
     std::set<std::string> unmark;                            // of a scene: tasks that can be found now
     double time_passing = 0, skiptimer = 0;                  // of a puzzle: stopwatch, recharge still to wait (1 to 0)
     bool skip_clk = false;
-    std::string state;  // of a puzzle: its own, checked by the puzzle itself
+    std::string state;      // of a puzzle: its own, checked by the puzzle itself
+    bool hint_clk = false;  // of a scene: the hint button was used
     bool operator==(const ProgressEntry&) const = default;
 };
 
@@ -47,6 +48,13 @@ struct GameModeCustom {
     bool operator==(const GameModeCustom&) const = default;
 };
 
+struct AchievementRecord {
+    std::map<std::string, int, std::less<>> count;   // "win_mg", "win_ho", "ho_3", "get_collect", "get_morph_collect"
+    std::map<std::string, int, std::less<>> custom;  // skipped: "no_skip_vid" videos, "no_skip_dialog" conversations
+    std::set<std::string, std::less<>> done, show;   // awards that are earned; that the extras' board has revealed
+    bool operator==(const AchievementRecord&) const = default;
+};
+
 inline constexpr std::array progress_types{"std", "ext", "scr", "secret"};
 
 struct ProfileRecord {
@@ -59,6 +67,7 @@ struct ProfileRecord {
     std::map<std::string, int, std::less<>> bbt, wrongapply;                // captions: the variant shown last
     std::set<std::string, std::less<>> collectibles, collectibles2, morph;  // events of what was collected
     int investigation = 1;
+    AchievementRecord achievements;
     bool operator==(const ProfileRecord&) const = default;
 };
 
