@@ -6,8 +6,9 @@
 namespace game {
 
 SkipButton::SkipButton(Level& level, float z) : RechargeButton(level, "int_button_skip", z, Help::Skip, 'S') {
-    on<Event_ButtonSkip_Click>(
-        [this](const Event_ButtonSkip_Click& click) { level_.service<MiniGames>().ButtonSkip_Click(click.skip_ready); });
+    on<Event_ButtonSkip_Click>([this](const Event_ButtonSkip_Click& click) {
+        level_.service<MiniGames>().ButtonSkip_Click(click.skip_ready);
+    });
 }
 
 void SkipButton::MouseDown() { engine_.messages.send(Event_ButtonSkip_Click{!charging()}); }

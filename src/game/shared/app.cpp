@@ -74,24 +74,12 @@ void App::subscribe() {
         bus.on<Event_ButtonMenu_Click>([this](const auto&) {
             if (record.currentprogress == "scr") LevelSwitch("menu", "extra");
         }),
-        bus.on<Event_ButtonReset_Click>([this](const auto&) { reset_or_skip(false); }),
-        bus.on<Event_ButtonSkip_Click>([this](const Event_ButtonSkip_Click& click) {
-            if (click.skip_ready && allows(record, Help::Skip)) reset_or_skip(true);
-        }),
         bus.on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) { developer_key(pressed.key); }),
         bus.on<engine::ApplicationClosing>([this](const auto&) {
             if (level && !level->is_inmenunow) save();
             profiles.finish();
         }),
     };
-}
-
-// A puzzle lies in the open zone, else in the room on screen.
-void App::reset_or_skip(bool skip) {
-    const std::string zone = level->subroom.GetCurrentSubRoom();
-    Place* place = level->place(zone.empty() ? level->room.GetCurrent() : zone);
-    level->audio.PlayAudio(Audio::Sfx, skip ? "aud_skip" : "aud_task");
-    if (place) skip ? place->Skip() : place->Reset();
 }
 
 void App::developer_key(int key) {

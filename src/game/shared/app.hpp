@@ -17,10 +17,6 @@ namespace game {
 class Level;
 
 struct Event_ButtonLock_Click {};
-struct Event_ButtonReset_Click {};
-struct Event_ButtonSkip_Click {
-    bool skip_ready = true;
-};
 
 struct Folders {
     std::filesystem::path assets, profiles;
@@ -66,7 +62,6 @@ private:
     void subscribe();
     void ProjectVersion() const;
     void developer_key(int key);
-    void reset_or_skip(bool skip);
     std::vector<engine::Messages::Subscription> subscriptions_;
 };
 

@@ -7,6 +7,8 @@
 #include "tests/support/player.hpp"
 
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_reset.hpp"
+#include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"

@@ -1,5 +1,9 @@
 // The widgets of a chapter, with their place in the drawing order. Of equal z the later one lies on top.
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_hint.hpp"
+#include "game/interface/int_button_info.hpp"
+#include "game/interface/int_button_reset.hpp"
+#include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
@@ -16,6 +20,10 @@ void add_chapter_hud(Level& level) {
     Interface& hud = level.interface;
     hud.add<ItemView>(9);
     hud.add<Inventory>(9);
+    hud.add<InfoButton>(9);
+    hud.add<ResetButton>(9);
+    hud.add<HintButton>(11);
+    hud.add<SkipButton>(12);
 
     hud.add<LockVeil>(1501);
     hud.add<ZoneFrame>(8);

@@ -17,6 +17,11 @@ namespace {
 template <class Button> void set_shown(Interface& hud, bool shown) {
     if (Button* button = hud.find<Button>()) shown ? button->Show() : button->Hide();
 }
+
+// "zz_stand" is "stand", and "deploy_inv_book" is "book".
+std::string name_of(std::string_view place) {
+    return std::string(GetObjectName(place.starts_with("deploy_") ? GetObjectName(place) : place));
+}
 }  // namespace
 
 std::string MiniGames::or_room(std::string name) const {
@@ -65,6 +70,14 @@ void MiniGames::ButtonReset_Click() {
     if (Place* place = level_.place(target())) place->Reset();
 }
 
-void MiniGames::ButtonSkip_Click(bool) {}
+void MiniGames::ButtonSkip_Click(bool skip_ready) {
+    if (!allows(level_.app.record, Help::Skip)) return;
+    if (!skip_ready) return;
+    level_.audio.PlayAudio(Audio::Sfx, "aud_skip");
+    const std::string where = target();
+    level_.progress.entry("win_" + (current_.empty() ? name_of(where) : current_)).skip_clk = true;
+    if (Place* place = level_.place(where)) place->Skip();
+    if (auto* skip = level_.interface.find<SkipButton>()) skip->Discharge();
+}
 
 }  // namespace game

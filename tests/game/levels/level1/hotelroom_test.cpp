@@ -3,6 +3,8 @@
 #include "tests/support/player.hpp"
 
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_reset.hpp"
+#include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
