@@ -2,6 +2,7 @@
 #include "engine/assets.hpp"
 
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"
@@ -65,6 +66,11 @@ void Player::settle() {
     int calm = 0;
     for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
         engine.step(frame);
+        if (const auto* won = app.level->interface.find<game::CompletionDialog>(); won && won->shown()) {
+            press("obj_int_dialog_ho_button");  // a replay leaves its level here
+            calm = 0;
+            continue;
+        }
         const game::Interface& hud = app.level->interface;
         const auto* lock = hud.find<game::LockVeil>();
         const auto* video = hud.find<game::StoryVideo>();

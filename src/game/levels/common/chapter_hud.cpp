@@ -2,12 +2,16 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_button_info.hpp"
+#include "game/interface/int_button_mini_ho.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_effects.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/interface/notice.hpp"
 #include "game/interface/story_video.hpp"
@@ -24,6 +28,11 @@ void add_chapter_hud(Level& level) {
     hud.add<ResetButton>(9);
     hud.add<HintButton>(11);
     hud.add<SkipButton>(12);
+
+    hud.add<TaskPanel>(10);
+    hud.add<HintMarker>(11);
+    hud.add<CompletionDialog>(22);
+    hud.add<MiniSearchPanel>(18);
 
     hud.add<LockVeil>(1501);
     hud.add<ZoneFrame>(8);

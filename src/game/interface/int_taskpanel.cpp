@@ -1,0 +1,176 @@
+#include "game/interface/int_taskpanel.hpp"
+
+#include "engine/report.hpp"
+#include "game/interface/int_effects.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/shared/level.hpp"
+#include "game/shared/log.hpp"
+#include "game/shared/room.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+struct Ink {
+    float red, green, blue;
+};
+constexpr Ink TASK_COLOR{1, 1, 1}, TASK_MARKED_COLOR{.7804f, .60392f, .42352f},
+    TASK_COMPLETED_COLOR{.02745f, .09019f, .10588f};
+constexpr float MOVE_ANIM_TIME = .6f, MOVE_ANIM_POS_Y_TOP = 720, MOVE_ANIM_POS_Y_BOT = 838;
+constexpr int space_key = 32;
+constexpr const char* body = "obj_int_taskpanel_impl_root";
+
+std::string of_line(const char* prefix, std::size_t line) {
+    return prefix + ("_int_taskpanel_task_" + std::to_string(line + 1));
+}
+}  // namespace
+
+TaskPanel::TaskPanel(Level& level, float z) : Widget(level, "int_taskpanel", z) {
+    on<Command_TaskPanel_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
+    on<Command_TaskPanel_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });
+    on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) {
+        if (engine_.settings.developer && pressed.key == space_key && shown_ &&
+            GetObjectPrefix(level_.room.GetCurrentRoom()) == "ho")
+            engine_.messages.send(Event_DialogHo_Show{});
+    });
+}
+
+void TaskPanel::Show(std::vector<Task> tasks) {
+    lines_.clear();
+    for (Task& task : tasks) lines_.push_back({std::move(task)});
+    shown_ = true;
+    ++showings_;
+    choose.clear();
+    scene_[body].active = scene_[body].visible = true;
+    for (std::size_t i = 0; engine::Object* text = scene_.find(of_line("txt", i)); ++i) {
+        text->text.clear();
+        if (i < lines_.size()) SetTask(i);
+    }
+    slide(MOVE_ANIM_POS_Y_BOT, MOVE_ANIM_POS_Y_TOP, engine::SlowEnd, [this] { scene_[body].input = true; });
+}
+
+void TaskPanel::Hide() {
+    if (!shown_) return;
+    shown_ = false;
+    scene_[body].input = false;
+    slide(MOVE_ANIM_POS_Y_TOP, MOVE_ANIM_POS_Y_BOT, engine::SlowStart,
+          [this] { scene_[body].active = scene_[body].visible = false; });
+}
+
+void TaskPanel::slide(float from, float to, engine::Curve curve, engine::End end) {
+    motion_.tween("int_taskpanel_impl", engine::Y, {{0, 0, from}, {MOVE_ANIM_TIME, curve, to}},
+                  {.end = std::move(end)});
+}
+
+std::size_t TaskPanel::index(std::string_view task_id) const {
+    const auto found = std::ranges::find(lines_, task_id, &Line::name);
+    if (found == lines_.end()) engine::report("the task panel does not list \"" + std::string(task_id) + "\"");
+    return static_cast<std::size_t>(found - lines_.begin());
+}
+
+int TaskPanel::left(std::string_view task_id) const {
+    const std::size_t i = index(task_id);
+    return i < lines_.size() ? lines_[i].count : 0;
+}
+
+// Tasks beyond the last line of the layout only carry steps of the scene, and are not written. Neither are those of a
+// scene with a panel of its own, which need no words.
+void TaskPanel::SetTask(std::size_t i) {
+    engine::Object* text = scene_.find(of_line("txt", i));
+    if (!text || !scene_["obj_int_taskpanel"].visible) return;
+    const Line& line = lines_[i];
+    const Ink ink = line.marked ? TASK_MARKED_COLOR : line.count < 1 ? TASK_COMPLETED_COLOR : TASK_COLOR;
+    text->red = ink.red, text->green = ink.green, text->blue = ink.blue;
+    text->text = line.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
+    text->params[3] = engine_.texts.find(line.name);
+    text->params[4] = std::to_string(line.count);
+}
+
+void TaskPanel::SetTaskMark(std::string_view task_id, bool marked) {
+    const std::size_t i = index(task_id);
+    if (i == lines_.size()) return;
+    lines_[i].marked = marked;
+    SetTask(i);
+}
+
+void TaskPanel::CompleteTask(const std::string& room, const std::string& task_id, const std::string& object,
+                             FindLook look) {
+    const std::size_t i = index(task_id);
+    if (i == lines_.size()) return;
+    if (level_.loading()) scene_.erase(object);
+    scene_[object].input = false;
+    lines_[i].count = std::max(0, lines_[i].count - 1);
+    ++lines_[i].fading;
+    const auto end = [this, room, object, i, showing = showings_] {
+        scene_.erase(object);
+        if (showing != showings_) return;
+        --lines_[i].fading;
+        SetTask(i);
+        if (shown_ && std::ranges::all_of(lines_, [](const Line& line) { return !line.count && !line.fading; }))
+            engine_.messages.send(Event_DialogHo_Show{room});
+    };
+    if (look.animation && scene_.find(object)) CompleteTaskAnim(object, i, look.sound, end);
+    else end();
+}
+
+void TaskPanel::CompleteTaskAnim(const std::string& object, std::size_t line, bool sound, engine::End end) {
+    if (sound) level_.audio.PlayAudio(Audio::Sfx, "aud_clk_ho_sfx2");
+    engine::Object& found = scene_[object];
+    scene_.move_into(found, scene_[Interface::top]);
+    const std::string burst = "pfx_int_taskpanel_collect_" + object;
+    add_burst(scene_, burst, found, scene_[Interface::top]);
+    motion_.after(1, [this, burst] { scene_.erase(burst); });
+    const float sx = found.scale_x, sy = found.scale_y;
+    motion_.tween(object, engine::Scale, {{0, 0, sx, sy}, {.5f, engine::SlowEnd, sx * 1.35f, sy * 1.35f}});
+    motion_.tween(object, engine::Alpha, {{0, 0, 1}, {.5f, 0, 1}, {1, 0, 0}},
+                  {.end = std::move(end), .end_if_erased = true});
+    if (scene_.find(of_line("spr", line)))
+        motion_.tween(of_line("spr", line), engine::Alpha,
+                      {{0, 0, 0}, {.7f, engine::SlowEnd, 1}, {1, engine::SlowEnd, 0}});
+}
+
+std::vector<std::string> TaskPanel::clickable(const Task& task) const {
+    std::vector<std::string> objects;
+    for (const auto& group : task.hint) {
+        for (const std::string& thing : group)
+            if (const engine::Object* object = scene_.find(thing); object && object->input) objects.push_back(thing);
+        if (!objects.empty()) break;
+    }
+    return objects;
+}
+
+void TaskPanel::ShowHoHint() {
+    if (!shown_) return;
+    std::vector<std::vector<std::string>> candidates;
+    bool out_of_reach = false;
+    for (const Line& line : lines_) {
+        if (choose.empty() ? line.count == 0 : line.name.find("_" + choose + "_") == line.name.npos) continue;
+        if (auto objects = clickable(line); !objects.empty()) candidates.push_back(std::move(objects));
+        else out_of_reach |= choose.empty() && !line.hint.empty();
+    }
+    if (candidates.empty()) {
+        if (out_of_reach) engine_.messages.send(Event_HoHint_NoObjects{});
+        else LogTrace("Warning! No available tasks for hinterface.");
+        return;
+    }
+    Command_Effect_ShowHoHint command;
+    const int chosen = engine_.whole(0, static_cast<int>(candidates.size()) - 1);
+    for (const std::string& object : candidates[static_cast<std::size_t>(chosen)]) {
+        const engine::Point at = scene_.position_in(scene_[object], scene_.root());
+        command.hint.push_back({object, at.x, at.y});
+    }
+    engine_.messages.send(command);
+}
+
+void TaskPanel::HideTextPanel(std::string_view own) {
+    scene_["obj_int_taskpanel"].visible = false;
+    scene_.attach(own, body);
+}
+
+void TaskPanel::ShowTextPanel(std::string_view own) {
+    scene_["obj_int_taskpanel"].visible = true;
+    if (engine::Object* panel = scene_.expect(own)) scene_.detach(*panel);
+}
+
+}  // namespace game
