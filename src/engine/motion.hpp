@@ -84,6 +84,7 @@ public:
     // Moves all by one step. Ends that fall into it run in the order in which they were started.
     void step(double seconds);
     void pause_level(bool paused) { level_paused_ = paused; }
+    bool level_paused() const { return level_paused_; }
     void clear();
 
     std::size_t tweens() const { return tweens_.size(); }

@@ -94,6 +94,8 @@ void Pointer::step() {
             hover();  // a finger comes down without having moved there
             pressed_at_ = at_;
             pressed_ = hovered_;
+            if (const Object* listener = scene_.find(overhears); listener && scene_.takes_input(*listener))
+                send(overhears, Pointing::Press);
             send(pressed_, Pointing::Press);
         } else if (const std::string pressed = std::exchange(pressed_, ""); !pressed.empty()) {
             const Object* under = hit(at_);
@@ -140,6 +142,7 @@ void Pointer::clear() {
     farewell_ = {};
     pressed_.clear();
     dragged_.clear();
+    overhears.clear();
     cursor = 1;
 }
 

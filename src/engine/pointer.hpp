@@ -33,6 +33,7 @@ public:
 
     void clear();
     int cursor = 1;
+    std::string overhears;  // while this object takes input it is told of every press first, and swallows none
 
 private:
     struct Event {

@@ -1,12 +1,15 @@
 #include "tests/support/player.hpp"
 #include "engine/assets.hpp"
 
+#include "game/interface/int_dialog_character.hpp"
+#include "game/interface/int_dialog.hpp"
+#include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -73,12 +76,13 @@ void Player::settle() {
         }
         const game::Interface& hud = app.level->interface;
         const auto* lock = hud.find<game::LockVeil>();
-        const auto* video = hud.find<game::StoryVideo>();
+        const auto* video = hud.find<game::VideoDialog>();
         const auto* bar = hud.find<game::Inventory>();
         const auto* notice = hud.find<game::Notice>();
         bool busy = app.level->room.switching() || app.level->subroom.IsAnim();
         busy |= lock && lock->shown();
-        busy |= video && video->playing();
+        busy |= video && !video->GetDialogVideoActive().empty();
+        busy |= answer_dialogs();
         busy |= bar && (bar->flights() > 0 || !bar->dragging().empty());
         busy |= notice && notice->shown();
         calm = busy ? 0 : calm + 1;
@@ -87,6 +91,19 @@ void Player::settle() {
             press("spr_int_notice");
     }
     read_texts(engine.scene.root());
+}
+
+// Reads tutorial pages, messages and conversations to their end. True while there is one.
+bool Player::answer_dialogs() {
+    const game::Interface& hud = app.level->interface;
+    const auto* page = hud.find<game::TutorialBox>();
+    const auto* message = hud.find<game::MessageDialog>();
+    const auto* talk = hud.find<game::Conversation>();
+    if (page && (page->IsActive() || page->waiting())) return press("obj_int_tutorial_buttons_left"), true;
+    if (message && message->shown()) return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
+    if (!talk || talk->speaker().empty()) return false;
+    if (!press("spr_int_dialog_character_choise_1")) press("obj_int_dialog_character_continue");
+    return true;
 }
 
 // As the window does when it draws them, so that a text without words is reported.

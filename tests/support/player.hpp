@@ -25,6 +25,7 @@ public:
 
     void pass(double seconds);
     void settle();  // until the game waits for the player; puts away what asks to be read
+    bool answer_dialogs();
 
     bool press(const std::string& object);
     bool drag(const std::string& item, const std::string& place);

@@ -160,12 +160,6 @@ void Level::SetCursor(int cursor) {
     if (allows(app.record, Help::Cursor)) engine.pointer.cursor = cursor;
 }
 
-void Level::light(const std::string& gate) {
-    const float d = 1.5f + static_cast<float>(engine.whole(0, 99)) / 100;
-    engine.motion.tween(gate, engine::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}},
-                        {.loop = true});
-}
-
 void Level::UpdateGameMode() {
     for (const std::string& module : room_names_)
         events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));

@@ -55,7 +55,6 @@ public:
     void bind(engine::Object&, std::function<void()> press,
               int cursor);                // how the pointer looks over what can be pressed
     void SetCursor(int cursor);           // for scenes: unless the game mode keeps such help from the player
-    void light(const std::string& gate);  // the blinking of a way that is open
 
     // A service is a class made from the level, at the first call. This header need not know it.
     template <class Service> Service& service() {

@@ -12,7 +12,7 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -305,7 +305,7 @@ private:
         game::Interface& hud = level.interface;
         std::string what;
         if (hud.get<game::LockVeil>().shown()) what += " locked";
-        if (hud.get<game::StoryVideo>().playing()) what += " film";
+        if (hud.get<game::VideoDialog>().playing()) what += " film";
         if (level.room.switching()) what += " switching";
         if (level.subroom.IsAnim()) what += " zone-flies";
         if (hud.get<game::Inventory>().flights() > 0)
@@ -323,7 +323,8 @@ private:
         int calm = 0;
         for (int i = 0; i < 60 * 90 && calm < 90; ++i) {
             step(frame);
-            calm = busy().empty() ? calm + 1 : 0;
+            calm = !player_->answer_dialogs() && busy().empty() ? calm + 1 : 0;
+            pointer.move(nowhere);
             if (player_->app.level->interface.get<game::Notice>().shown() && i % 60 == 59) press("spr_int_notice");
         }
         if (calm < 90) fault("never comes to rest:", busy());

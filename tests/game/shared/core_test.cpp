@@ -1,11 +1,12 @@
 // Events, rooms and zones of a level that is made for looking at their order.
 #include "engine/assets.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/chapter.hpp"
@@ -541,10 +542,10 @@ TEST_F(Core, AQuickHandDropsWhereItPointsAndTheHiddenCursorStaysHidden) {
 TEST_F(Core, AFilmThatFollowsAnotherIsSeen) {
     for (const char* name : {"vid_first", "vid_second"})
         level().scene.create(engine::Kind::Video, name, "room_hub").seconds = 3;
-    StoryVideo& video = level().interface.get<StoryVideo>();
-    video.PlayDialogVideo("vid_first", [&](bool) { video.PlayDialogVideo("vid_second", [](bool) {}); });
+    Talks& talks = level().service<Talks>();
+    talks.PlayDialogVideo({"vid_first", [&](bool) { talks.PlayDialogVideo({"vid_second"}); }});
     pass(5);
-    EXPECT_TRUE(video.playing());
+    EXPECT_EQ(level().interface.get<VideoDialog>().GetDialogVideoActive(), "vid_second");
     EXPECT_TRUE(level().scene["int_dialog_video"].visible);
     EXPECT_EQ(level().scene["int_dialog_video"].alpha, 1);
 }

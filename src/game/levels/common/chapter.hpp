@@ -1,6 +1,7 @@
 // All that there is to know about a chapter. The level's start, the map, the guide, tools and tests read it.
 #pragma once
 
+#include "game/interface/tutorial_page.hpp"
 #include "game/levels/common/story/rows.hpp"
 
 #include <span>
@@ -17,6 +18,7 @@ struct Chapter {
     List<const Venue*> venues;  // its hidden-object scenes and mini-games
     List<PieceItem> pieces = {};
     std::span<const Walk> (*walkthrough)() = nullptr;
+    std::span<const TutorialPage> (*tutorial)() = nullptr;
     void (*started)(Level&) = nullptr;  // what it does of its own once it is loaded
 };
 

@@ -1,4 +1,10 @@
 // The widgets of a chapter, with their place in the drawing order. Of equal z the later one lies on top.
+#include "game/interface/int_pause.hpp"
+#include "game/interface/int_tutorial.hpp"
+#include "game/interface/int_popup.hpp"
+#include "game/interface/int_dialog_character.hpp"
+#include "game/interface/int_dialog_video.hpp"
+#include "game/interface/int_dialog.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_button_info.hpp"
@@ -14,7 +20,6 @@
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/shared/level.hpp"
 
@@ -38,7 +43,12 @@ void add_chapter_hud(Level& level) {
     hud.add<ZoneFrame>(8);
 
     hud.add<CaptionBar>(1500);
-    hud.add<StoryVideo>(1510);
+    hud.add<Tooltip>(27);
+    hud.add<MessageDialog>(26);
+    hud.add<VideoDialog>(26);
+    hud.add<Conversation>(9);
+    hud.add<TutorialBox>(27);
+    hud.add<PauseVeil>(10000000);
 
     hud.add<WindowStack>(WindowStack::usual_z);
 

@@ -3,6 +3,7 @@
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/level1/rooms.hpp"
+#include "game/levels/level1/tutorial_pages.hpp"
 #include "game/shared/level.hpp"
 
 namespace game::story {
@@ -40,6 +41,7 @@ constexpr Chapter chapter_1 = {
          .whole = "inv_amuletsurf6"},
     },
     .walkthrough = walkthrough_1,
+    .tutorial = tutorial_1,
     .started = started,
 };
 // clang-format on

@@ -3,7 +3,7 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/interface/story_video.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
@@ -95,7 +95,7 @@ TEST_F(Sequence, StepsWaitForEachOtherAndCompanionsDoNot) {
     EXPECT_THAT(trace, ElementsAre("1", "2", "3"));
     pass(.6);
     EXPECT_THAT(trace, ElementsAre("1", "2", "3", "4")) << "a clip of nothing is over at once";
-    EXPECT_TRUE(app->level->interface.get<game::StoryVideo>().playing());
+    EXPECT_TRUE(app->level->interface.get<game::VideoDialog>().playing());
     pass(3);
     EXPECT_THAT(trace, ElementsAre("1", "2", "3", "4", "5", "7", "end"));
     EXPECT_EQ(engine.scene["anm_a"].angle, 1);

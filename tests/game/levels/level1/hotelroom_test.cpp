@@ -9,7 +9,7 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
@@ -215,7 +215,7 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
             for (; seconds > 0; seconds -= .02) engine.step(.02);
         };
         pass(1);
-        EXPECT_EQ(app.level->interface.get<game::StoryVideo>().playing(), first);
+        EXPECT_EQ(app.level->interface.get<game::VideoDialog>().playing(), first);
         EXPECT_EQ(engine.scene["int_inventory"].visible, !first);
         if (!first) break;
         const engine::Point skip = engine.scene.world(engine.scene["txt_int_dialog_video_skip"])({});
@@ -224,10 +224,10 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
             pass(.1);
         };
         press();
-        EXPECT_TRUE(app.level->interface.get<game::StoryVideo>().playing()) << "not in the first seconds";
-        pass(3);
+        EXPECT_TRUE(app.level->interface.get<game::VideoDialog>().playing()) << "not in the first seconds";
+        pass(3.5);
         press();
-        EXPECT_FALSE(app.level->interface.get<game::StoryVideo>().playing());
+        EXPECT_FALSE(app.level->interface.get<game::VideoDialog>().playing());
         EXPECT_EQ(engine.scene["rm_hotelroom"].red, 1);
         EXPECT_EQ(app.level->progress.common().task_current, "lvl1_1_after_intro");
         pass(1);

@@ -120,6 +120,7 @@ struct Step {
         Clip,
         Video,
         Film,
+        Talk,
         Fade,
         Move,
         MoveBy,
@@ -174,6 +175,11 @@ constexpr Step video(Name object) { return {.kind = Step::Video, .object = objec
 constexpr Step film(Name object) {
     return {.kind = Step::Film, .object = object};
 }  // over the whole screen; can be skipped
+// A conversation of so many phrases, "str_<room>_<speaker>_1" and on. The speaker's figure in the room gives way to the
+// close-up "dlg_<room>_<speaker>"; the event of that name is done at its end.
+constexpr Step talk(Name speaker, int phrases, Name figure = {}) {
+    return {.kind = Step::Talk, .object = figure, .clip = speaker, .key_count = phrases};
+}
 constexpr Step fade(Name object, float from, float to, float seconds, float after = 0) {
     return {.kind = Step::Fade,
             .object = object,

@@ -1,9 +1,12 @@
 #include "game/levels/common/story/story.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/gates.hpp"
+#include "game/levels/common/tutorial.hpp"
+#include "game/levels/common/talks.hpp"
+#include "game/interface/int_lock.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/story_video.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
@@ -12,7 +15,6 @@
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
@@ -67,7 +69,7 @@ void Story::apply(const Change& change) {
             case Change::Frame: level_.engine.motion.show_frame(*object, change.frame); break;
             case Change::Picture: object->picture = change.picture; break;
             case Change::Place: object->x = change.x, object->y = change.y; break;
-            case Change::Light: level_.light(object->name); break;
+            case Change::Light: level_.service<Gates>().GrmEventLightOn(object->name); break;
             case Change::Loop: level_.engine.motion.loop(name, change.picture); break;
             case Change::Shade: object->red = object->green = object->blue = change.x; break;
         }
@@ -90,6 +92,18 @@ void Story::run(std::span<const Step> steps, StoryRoom& room, std::function<void
     start(steps[0], room, go_on);
 }
 
+namespace {
+// Films and conversations have controls of their own, which lie below the lock. It is back for the rest of the steps.
+std::function<void()> unlocked(Level& level, std::function<void()> end) {
+    const bool locked = level.interface.get<LockVeil>().shown();
+    level.items.Lock(false);
+    return [&level, locked, end = std::move(end)] {
+        if (locked && end) level.items.Lock(true);
+        if (end) end();
+    };
+}
+}  // namespace
+
 void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) {
     if (!holds(step.only)) {
         if (end) end();
@@ -107,9 +121,14 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Clip:
         case Step::Video: return motion.play(object, step.clip, std::move(end), true);
         case Step::Film:
-            return level_.interface.get<StoryVideo>().PlayDialogVideo(object, [end = std::move(end)](bool) {
-                if (end) end();
-            });
+            return level_.service<Talks>().PlayDialogVideo(
+                {object, [end = unlocked(level_, std::move(end))](bool) { end(); }});
+        case Step::Talk:
+            return level_.service<Talks>().DialogCharacterStart({.speaker = step.clip.text,
+                                                                 .max_number = step.key_count + 1,
+                                                                 .dialog_character_loc = object,
+                                                                 .func_after_frase = true,
+                                                                 .end = unlocked(level_, std::move(end))});
         case Step::Fade: return tween(engine::Alpha, false);
         case Step::Grow: return tween(engine::Scale, false);
         case Step::Turn: return tween(engine::Angle, false);
@@ -206,13 +225,6 @@ void Story::key_task(const std::string& task, std::function<void()> read) {
     level_.interface.get<Notice>().Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, std::move(read));
 }
 
-void Story::tutorial(const std::string& page) {
-    if (!allows(level_.app.record, Help::Tutorial)) return;
-    if (level_.progress.current != "std" || !level_.progress.entry("see_tutorial").unmark.insert(page).second) return;
-    level_.interface.get<Notice>().Show("", "str_" + page, [this, page] {
-        ProgressEntry& entry = level_.progress.entry("see_tutorial");
-        if (!std::exchange(entry.start, true)) tutorial("tutorial_page_2");
-    });
-}
+void Story::tutorial(const std::string& page) { level_.service<Tutorial>().TutorialShow(page); }
 
 }  // namespace game

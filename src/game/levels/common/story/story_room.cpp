@@ -1,5 +1,6 @@
 #include "game/levels/common/story/story_room.hpp"
 
+#include "game/levels/common/gates.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
@@ -20,6 +21,13 @@
 namespace game {
 
 using story::Zone;
+
+namespace {
+ZoneOpening opening_of(const Zone& zone) {
+    const auto point = [](story::At at) { return at ? std::optional<engine::Point>({at.x, at.y}) : std::nullopt; };
+    return {story::or_else(zone.look, "over_frame"), point(zone.from), point(zone.to), point(zone.button)};
+}
+}  // namespace
 
 // The hooks of one zone.
 struct StoryRoom::ZonePlace : Place {
@@ -68,9 +76,7 @@ void StoryRoom::Init() {
             level_.scene.attach(zone.name, "room_hub");
             zones_.push_back(std::make_unique<ZonePlace>(*this, zone));
             level_.add_place(zone.name.text, zones_.back().get());
-            if (zone.gate)
-                bind(
-                    zone.gate.text, [this, name = std::string(zone.name.text)] { open(name); }, CURSOR_LOUPE);
+            if (zone.gate) level_.service<Gates>().bind(zone.gate.text, zone.name.text, opening_of(zone));
         }
         for (const auto& row : zone.notes) add_note(zone, row);
         for (const auto& row : zone.pick_ups) add(zone, row);
@@ -84,10 +90,7 @@ void StoryRoom::Init() {
         if (zone.puzzle.name) add_puzzle(zone, is_room ? *puzzle_ : *zones_.back()->puzzle);
         add_last_of(zone);
     }
-    for (const std::string& gate : story::ways_of(row_))
-        bind(
-            gate, [this, to = story::behind(gate, name_)] { level_.room.GotoRoom(to); },
-            gate[1] == 'r' ? CURSOR_UP : CURSOR_LOUPE);
+    for (const std::string& gate : story::ways_of(row_)) level_.service<Gates>().bind(gate, story::behind(gate, name_));
     add_modes();
 }
 
@@ -183,14 +186,8 @@ Hint way_to(const story::Room& room, const story::Zone& zone) {
 }
 
 void StoryRoom::open(const std::string& name) {
-    for (const Zone& zone : row_.zones) {
-        if (zone.name != name) continue;
-        ZoneOpening opening;
-        const auto point = [](story::At at) { return at ? std::optional<engine::Point>({at.x, at.y}) : std::nullopt; };
-        if (zone.look) opening.frame = zone.look.text;
-        opening.from = point(zone.from), opening.to = point(zone.to), opening.button = point(zone.button);
-        level_.subroom.GotoSubRoom(name, opening);
-    }
+    for (const Zone& zone : row_.zones)
+        if (zone.name == name) level_.subroom.GotoSubRoom(name, opening_of(zone));
 }
 
 void StoryRoom::add_modes() {

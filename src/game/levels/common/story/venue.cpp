@@ -1,5 +1,6 @@
 #include "game/levels/common/story/venue.hpp"
 
+#include "game/levels/common/gates.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
@@ -78,8 +79,7 @@ private:
             level_.scene.set_z(exit, 50);
         }
         level_.scene[name].input = true;
-        level_.bind(
-            level_.scene[name], [this] { level_.room.GotoRoom(row_.room); }, CURSOR_DOWN);
+        level_.service<Gates>().bind(name, row_.room.text);
     }
 
     // A load also replays what has only been started, so each subscriber looks whether it is done.

@@ -1,6 +1,6 @@
 #include "game/levels/level1/rm_hotelroom/hotelroom.hpp"
 
-#include "game/interface/story_video.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/progress.hpp"
@@ -46,7 +46,7 @@ void Hotelroom::see_intro() {
     level().scene.erase("tmr_hotelroom_intro");
     level().audio.PlayAudio(Audio::Voc, "level1/voc/aud_see_intro_1_voc");
     level().audio.PlayAudio(Audio::Sfx, "level1/sfx/aud_see_intro_1");
-    level().interface.get<StoryVideo>().PlayDialogVideo("vid_hotelroom_intro", [this](bool) { intro_over(); });
+    level().service<Talks>().PlayDialogVideo({"vid_hotelroom_intro", [this](bool) { intro_over(); }});
 }
 
 void Hotelroom::intro_over() {
