@@ -44,8 +44,9 @@ Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int 
       view_(engine, pictures_, letters_),
       cursors_(pictures_) {
     engine.measure = [this](const engine::Object& text) {
-        const Pixels drawn = letters_.plain(text.raw ? text.text : engine_.texts.find(text.text, text.params), text.font,
-                                            static_cast<int>(text.text_size), static_cast<int>(text.text_width));
+        const Pixels drawn =
+            letters_.plain(text.raw ? text.text : engine_.texts.find(text.text, text.params), text.font,
+                           static_cast<int>(text.text_size), static_cast<int>(text.text_width));
         return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
     };
     resized();

@@ -1,15 +1,15 @@
 #include "tests/support/player.hpp"
 #include "engine/assets.hpp"
 
-#include "game/interface/int_dialog_character.hpp"
-#include "game/interface/int_dialog.hpp"
-#include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_dialog.hpp"
+#include "game/interface/int_dialog_character.hpp"
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_tutorial.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -100,7 +100,8 @@ bool Player::answer_dialogs() {
     const auto* message = hud.find<game::MessageDialog>();
     const auto* talk = hud.find<game::Conversation>();
     if (page && (page->IsActive() || page->waiting())) return press("obj_int_tutorial_buttons_left"), true;
-    if (message && message->shown()) return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
+    if (message && message->shown())
+        return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
     if (!talk || talk->speaker().empty()) return false;
     if (!press("spr_int_dialog_character_choise_1")) press("obj_int_dialog_character_continue");
     return true;

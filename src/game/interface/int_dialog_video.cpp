@@ -1,8 +1,8 @@
 #include "game/interface/int_dialog_video.hpp"
 
-#include "game/shared/app.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
+#include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
 #include <utility>
@@ -21,8 +21,9 @@ VideoDialog::VideoDialog(Level& level, float z) : Widget(level, "int_dialog_vide
     root().visible = root().active = root().input = false;
     root().alpha = 0;
     make_button(engine_, {.area = skip_button, .glow = skip_label + "_focus", .press = [this] {
-++level_.app.record.achievements.custom["no_skip_vid"];
-SkipClick(); }});
+                              ++level_.app.record.achievements.custom["no_skip_vid"];
+                              SkipClick();
+                          }});
     on<engine::ScreenModeChanged>([this](const auto&) { WideScreenUpdate(); });
     on<Event_Subtitle>([this](const Event_Subtitle& line) {
         if (line.show) {

@@ -46,7 +46,8 @@ void PauseVeil::hold() {
     held_level_ = !motion_.level_paused();
     motion_.pause_level(true);
     engine_.sounds.pause(true);
-    if (const auto* video = level_.interface.find<VideoDialog>(); video && motion_.playing(video->GetDialogVideoActive()))
+    if (const auto* video = level_.interface.find<VideoDialog>();
+        video && motion_.playing(video->GetDialogVideoActive()))
         motion_.pause(held_film_ = video->GetDialogVideoActive(), true);
     for (const char* dialog : {"int_dialog_character", "int_dialog_story"})
         if (engine::Object* found = scene_.find(dialog); found && std::exchange(found->active, false))

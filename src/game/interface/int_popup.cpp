@@ -45,7 +45,9 @@ Point Tooltip::beside(Point cursor, Point size) const {
     if (cursor.y < size.y)  // no room above it
         return {cursor.x < left + size.x ? cursor.x + half + gap + cursor_width : cursor.x - half - gap,
                 cursor.y + size.y / 2 + gap};
-    const float x = cursor.x > right - half ? right - half - gap : cursor.x < left + half ? left + half + gap : cursor.x;
+    const float x = cursor.x > right - half  ? right - half - gap
+                    : cursor.x < left + half ? left + half + gap
+                                             : cursor.x;
     return {x, cursor.y - size.y / 2 - gap};
 }
 

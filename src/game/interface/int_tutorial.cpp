@@ -63,9 +63,12 @@ void TutorialBox::offer_skip_all(bool offered) {
 }
 
 bool TutorialBox::waiting() const { return motion_.playing(retry_timer); }
-std::string TutorialBox::text() const { return state_ == Showing || state_ == Shown ? scene_["txt_int_tutorial"].text : ""; }
+std::string TutorialBox::text() const {
+    return state_ == Showing || state_ == Shown ? scene_["txt_int_tutorial"].text : "";
+}
 
-void TutorialBox::Show(const std::string& text_id, bool block, engine::Point at, std::span<const TutorialArrow> arrows) {
+void TutorialBox::Show(const std::string& text_id, bool block, engine::Point at,
+                       std::span<const TutorialArrow> arrows) {
     state_ = Showing;
     blocks_ = block;
     arrows_ = arrows.size();
@@ -137,9 +140,10 @@ void TutorialBox::ArrowShow(const std::string& arrow, const TutorialArrow& entry
     made.angle = entry.ang;
     const engine::Point near{entry.pos_x, entry.pos_y},
         far{near.x + bob * std::sin(entry.ang), near.y + bob * std::cos(entry.ang)};
-    motion_.tween(arrow, engine::Position,
-                  {{0, engine::SlowBoth, near}, {bob_time, engine::SlowBoth, far}, {2 * bob_time, engine::SlowBoth, near}},
-                  {.loop = true});
+    motion_.tween(
+        arrow, engine::Position,
+        {{0, engine::SlowBoth, near}, {bob_time, engine::SlowBoth, far}, {2 * bob_time, engine::SlowBoth, near}},
+        {.loop = true});
     motion_.tween(arrow, engine::Alpha, {{0, 0, 0}, {fade_time, engine::SlowBoth, 1}});
 }
 

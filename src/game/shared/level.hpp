@@ -53,8 +53,8 @@ public:
     void UpdateGameMode();
     void UpdatePerformanceMode();
     void bind(engine::Object&, std::function<void()> press,
-              int cursor);                // how the pointer looks over what can be pressed
-    void SetCursor(int cursor);           // for scenes: unless the game mode keeps such help from the player
+              int cursor);       // how the pointer looks over what can be pressed
+    void SetCursor(int cursor);  // for scenes: unless the game mode keeps such help from the player
 
     // A service is a class made from the level, at the first call. This header need not know it.
     template <class Service> Service& service() {

@@ -9,10 +9,10 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/notice.hpp"
-#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -340,7 +340,8 @@ private:
     void look() {
         look_at_places();
         look_at_bar();
-        for (const engine::Object* left : scene().find("int_top")->children) fault(left->name, " hangs in the air");
+        for (const engine::Object* left : scene().find("int_top")->children)
+            if (left->kind != engine::Kind::Timer) fault(left->name, " hangs in the air");
         if (game::Inventory& bar = player_->app.level->interface.get<game::Inventory>();
             bar.InventoryAutoHideGet() && bar.open()) {
             bar.InventoryClose();

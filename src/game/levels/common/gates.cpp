@@ -87,7 +87,8 @@ void Gates::GrmEventLightOff(const std::string& light) {
 void Gates::blink(const std::string& light) {
     const float d = 1.5f + static_cast<float>(level_.engine.whole(0, 99)) / 100;
     level_.engine.motion.tween(light, engine::Alpha,
-                               {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}}, {.loop = true});
+                               {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5f * d, 0, 0}, {1.8f * d, 0, 0}},
+                               {.loop = true});
 }
 
 void Gates::PopupShow(const std::string& text) {

@@ -26,8 +26,8 @@ public:
     void GateMouseEnter(Cursor, const std::string& text, const std::string& gate);
     void GateMouseLeave(const std::string& gate);
 
-    // The light of a way to another room, "<gate>_focus", blinks while the way is open. A way that takes presses when it
-    // is bound is open from the start.
+    // The light of a way to another room, "<gate>_focus", blinks while the way is open. A way that takes presses when
+    // it is bound is open from the start.
     void GrmLightOn(std::string_view room);
     void GrmEventLightOn(const std::string& light);
     void GrmEventLightOff(const std::string& light);

@@ -113,7 +113,8 @@ void Talks::closed() {
 void Talks::DialogCharacterShowDialogQuestions(int count, float delay) {
     std::vector<Conversation::Question> questions;
     for (std::size_t i = 0; i < std::min(static_cast<std::size_t>(count), frases.size()); ++i)
-        questions.push_back({"str_" + id_ + "_question_" + std::to_string(frases[i]), i < icons.size() ? icons[i] : ""});
+        questions.push_back(
+            {"str_" + id_ + "_question_" + std::to_string(frases[i]), i < icons.size() ? icons[i] : ""});
     level_.interface.get<Conversation>().ask(questions, delay,
                                              [this](std::size_t slot) { DialogCharacterChoiceClk(slot); });
 }

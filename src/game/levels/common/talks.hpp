@@ -15,11 +15,11 @@ class Level;
 // "aud_porch_alice_1_voc" and, where the scene has it, the video "vid_porch_alice_1".
 struct Talk {
     std::string speaker;
-    int max_number = 1;                   // one more than it has phrases, answers included
+    int max_number = 1;                     // one more than it has phrases, answers included
     std::string dialog_character_loc = {};  // the speaker's figure in the room, which fades out meanwhile
-    std::string icon = {};                // a plate with this character's picture and name slides in
-    bool func_after_frase = false;        // the room's SwitchFrase hears of every phrase
-    bool continue_visible = true;         // else the label asks for a question
+    std::string icon = {};                  // a plate with this character's picture and name slides in
+    bool func_after_frase = false;          // the room's SwitchFrase hears of every phrase
+    bool continue_visible = true;           // else the label asks for a question
     bool dialog_character_no_skip = false;
     std::function<void()> click = {}, skip = {}, end = {};
 };
@@ -39,8 +39,8 @@ public:
     void DialogCharacterStart(Talk);
     bool talking() const { return talk_.has_value(); }
 
-    // Offers the first `count` of the open questions, up to three. Each is asked once: "str_<room>_<speaker>_question_7"
-    // is answered by the phrase "..._answer_7".
+    // Offers the first `count` of the open questions, up to three. Each is asked once:
+    // "str_<room>_<speaker>_question_7" is answered by the phrase "..._answer_7".
     void DialogCharacterShowDialogQuestions(int count, float delay = 1);
     std::vector<int> frases;
     std::vector<std::string> icons;  // one for each of them
@@ -73,7 +73,7 @@ private:
 
     Level& level_;
     std::optional<Talk> talk_;
-    std::string id_;  // "porch_alice"
+    std::string id_;    // "porch_alice"
     std::string home_;  // where the close-up waits
     int phrase_ = 0;
     std::deque<Film> films_;  // the first one plays

@@ -28,7 +28,9 @@ Tutorial::Tutorial(Level& level)
 }
 
 bool Tutorial::secret() const { return level_.progress.current == "secret"; }
-ProgressEntry& Tutorial::record() const { return level_.progress.entry(secret() ? "see_tutorial_secret" : "see_tutorial"); }
+ProgressEntry& Tutorial::record() const {
+    return level_.progress.entry(secret() ? "see_tutorial_secret" : "see_tutorial");
+}
 bool Tutorial::shown(const std::string& page) const { return record().unmark.contains(page); }
 void Tutorial::TutorialSetShown(const std::string& page) { record().unmark.insert(page); }
 

@@ -1,9 +1,9 @@
 // How the steps of a row follow each other.
 #include "engine/assets.hpp"
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"

@@ -1,7 +1,7 @@
 #include "game/levels/common/story/venue.hpp"
 
-#include "game/levels/common/gates.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/scenery.hpp"

@@ -1,10 +1,10 @@
 #include "game/levels/level1/rm_hotelroom/hotelroom.hpp"
 
-#include "game/levels/common/talks.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
