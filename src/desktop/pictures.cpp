@@ -1,6 +1,9 @@
 #include "desktop/pictures.hpp"
 
+#include "desktop/paint/finish.hpp"
+#include "desktop/paint/posing.hpp"
 #include "desktop/paint/shapes.hpp"
+#include "desktop/paint/writing.hpp"
 
 #include <SDL2/SDL_image.h>
 
@@ -24,52 +27,36 @@ std::string last_word(std::string_view name) {
 
 std::size_t bytes_of(const Pixels& p) { return p.data.size() * 16 / 3; }  // with its smaller copies
 
-// Lays a soft shadow under a thing, to the lower right whichever way the thing is turned.
-Pixels with_shadow(const Pixels& thing, int turned) {
-    const float size = static_cast<float>(std::min(thing.w, thing.h)), soft = std::clamp(size * 0.045f, 1.2f, 9.f);
-    const int margin = static_cast<int>(std::ceil(soft * 3.2f));
-    Pixels out(thing.w + 2 * margin, thing.h + 2 * margin);
-    out.margin = margin;
-    const float angle = static_cast<float>(turned - 1) * 0.785398f, sine = std::sin(angle), cosine = std::cos(angle),
-                reach = soft * 1.1f;
-    const int dx = static_cast<int>(std::lround(reach * (cosine * 0.6f - sine))),
-              dy = static_cast<int>(std::lround(reach * (sine * 0.6f + cosine)));
-    for (int y = 0; y < thing.h; ++y)
-        for (int x = 0; x < thing.w; ++x) out.row(y + margin + dy)[x + margin + dx] = thing.row(y)[x] & 0xff000000u;
-    blur(out, soft);
-    for (int y = 0; y < out.h; ++y)
-        for (int x = 0; x < out.w; ++x) {
-            const int tx = x - margin, ty = y - margin;
-            const std::uint32_t body = tx >= 0 && ty >= 0 && tx < thing.w && ty < thing.h ? thing.row(ty)[tx] : 0;
-            std::uint32_t& below = out.row(y)[x];
-            const std::uint32_t shadow = (below >> 24) * 150 / 255;
-            below = body + (shadow * (255 - (body >> 24)) / 255 << 24);
-        }
-    return out;
+// "dark:" of "dark:🕴️", if it is one of those.
+std::string_view prefix_of(std::string_view name, std::initializer_list<std::string_view> known) {
+    for (const std::string_view prefix : known)
+        if (name.starts_with(prefix)) return prefix;
+    return {};
 }
-// The hollow that a thing has left, or that waits for it: dark, deepest below its upper left edge, lit at the lower
-// right.
-Pixels imprint(const Pixels& thing) {
-    const int deep = std::max(2, std::min(thing.w, thing.h) / 22), rim = std::max(1, deep / 2);
-    const auto there = [&](int x, int y) {
-        return x >= 0 && y >= 0 && x < thing.w && y < thing.h ? static_cast<float>(thing.row(y)[x] >> 24) / 255 : 0.f;
-    };
-    Pixels out(thing.w, thing.h);
-    for (int y = 0; y < thing.h; ++y)
-        for (int x = 0; x < thing.w; ++x) {
-            const float here = there(x, y), edge = (1 - here) * there(x - rim, y - rim) * 0.5f,
-                        hollow = here * (0.62f + 0.3f * (1 - there(x - deep, y - deep)));
-            out.row(y)[x] = packed({(edge * 0.95f + hollow * 0.05f) / std::max(0.01f, edge + hollow),
-                                    (edge * 0.8f + hollow * 0.03f) / std::max(0.01f, edge + hollow),
-                                    (edge * 0.6f + hollow * 0.03f) / std::max(0.01f, edge + hollow), edge + hollow});
-        }
-    return out;
+std::string_view treatment_of(std::string_view name) {
+    return prefix_of(name, {"imprint:", "dark:", "ghost:", "photo:", "framed:", "fresh:"});
+}
+std::string_view paper_of(std::string_view name) {
+    return prefix_of(name, {"note:", "print:", "news:", "sign:", "plate:"});
+}
+
+Pixels from_file(const std::string& path, int w, int h) {
+    SDL_Surface* file = IMG_Load(path.c_str());
+    if (!file) return {};
+    SDL_Surface* plain = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
+    Pixels read(plain->w, plain->h);
+    SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch,
+                         SDL_PIXELFORMAT_ARGB8888, read.data.data(), plain->w * 4);
+    SDL_FreeSurface(plain);
+    SDL_FreeSurface(file);
+    return resized(read, w, h);
 }
 }  // namespace
 
-Pictures::Pictures(std::filesystem::path assets, Letters& letters)
+Pictures::Pictures(std::filesystem::path assets, Letters& letters, const engine::Texts& texts)
     : assets_(std::move(assets)),
       letters_(letters),
+      texts_(texts),
       vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
     const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u);
@@ -85,11 +72,21 @@ Pictures::~Pictures() {
 // Finds the names of the states behind an object's picture.
 std::vector<std::string> Pictures::read(const std::string& picture) const {
     if (picture.empty()) return {};
-    if (picture.starts_with("shape:")) return {picture};
-    if (picture.starts_with("imprint:")) {
-        std::vector<std::string> states = read(picture.substr(8));
-        for (std::string& state : states) state.insert(0, "imprint:");
+    if (const auto bar = picture.find(" | "); bar != picture.npos) {
+        std::vector<std::string> states = read(picture.substr(0, bar));
+        for (std::string& state : read(picture.substr(bar + 3))) states.push_back(std::move(state));
         return states;
+    }
+    if (picture.starts_with("shape:") || picture.starts_with("place:") || picture == "none") return {picture};
+    if (const std::string_view treatment = treatment_of(picture); !treatment.empty()) {
+        std::vector<std::string> states = read(picture.substr(treatment.size()));
+        for (std::string& state : states)
+            if (state != "none") state.insert(0, treatment);
+        return states;
+    }
+    if (const std::string paper(paper_of(picture)); !paper.empty()) {
+        const std::string words = picture.substr(paper.size());
+        return {paper + (words.starts_with('=') ? words.substr(1) : texts_.find(words))};
     }
     std::string things = picture;
     const auto plain = [&](std::size_t i) {
@@ -106,7 +103,8 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
             if (name == effect) return {"effect:" + name};
         things = vocabulary_.picture(picture);
         if (things.empty()) things = name.starts_with("grm_") ? "🚪" : "tag:" + last_word(picture);
-        if (things.starts_with("shape:") || things.starts_with("tag:")) return {things};
+        if (things.starts_with("tag:")) return {things};
+        if (things.find(':') != things.npos) return read(things);
     }
     std::vector<std::string> states;
     std::istringstream words(things);
@@ -128,7 +126,7 @@ Pictures::State& Pictures::state(const std::string& name) {
     state.name = name;
     state.fill = name.starts_with("shape:fill");
     state.effect = name.starts_with("effect:");
-    state.casts_shadow = !name.starts_with("imprint:") && (!name.starts_with("shape:") || casts_shadow(name));
+    state.casts_shadow = !name.starts_with("imprint:") && !name.starts_with("ghost:") && (!name.starts_with("shape:") || casts_shadow(name));
     return state;
 }
 
@@ -167,7 +165,7 @@ Picture Pictures::find(State& state, Size size, bool passing) {
     if (exact.picture) return exact.picture;
     Variant* best = nullptr;
     for (Variant& v : state.variants) {
-        if (!v.picture || !v.size.shadow != !size.shadow) continue;
+        if (!v.picture || !v.size.shadow != !size.shadow || v.size.pose != size.pose) continue;
         if (std::abs(v.size.w * size.h - v.size.h * size.w) * 8 > v.size.w * size.h)
             continue;  // a door is no tall cupboard
         if (!best || (best->size.w < size.w ? v.size.w > best->size.w : v.size.w >= size.w && v.size.w < best->size.w))
@@ -256,39 +254,28 @@ void Pictures::work(std::stop_token stop) {
     }
 }
 
-Pixels Pictures::draw(const std::string& state, Size size, float scale) {
-    const int w = size.w, h = size.h;
-    Pixels out;
-    if (state.starts_with("imprint:")) {
-        out = imprint(draw(state.substr(8), {w, h, 0}, scale));
-    } else if (state.starts_with("shape:")) {
-        out = paint(state, w, h, scale);
-    } else if (state.starts_with("tag:")) {
-        out = paint("shape:tag", w, h, scale);
-        const Pixels word = letters_.plain(state.substr(4), "italic", std::max(8, std::min(h / 3, w / 4)), 0);
-        const int left = (w - word.w) / 2, top = (h - word.h) / 2;
-        for (int y = std::max(0, -top); y < std::min(word.h, h - top); ++y)
-            for (int x = std::max(0, -left); x < std::min(word.w, w - left); ++x) {
-                const float ink = static_cast<float>(word.row(y)[x] >> 24) / 255;
-                std::uint32_t& below = out.row(y + top)[x + left];
-                const auto part = [&](int c) { return static_cast<float>(below >> c & 255) / 255; };
-                below = packed(mix({part(16), part(8), part(0), 1}, {0.22f, 0.12f, 0.08f, 1}, ink * part(24)));
-            }
-    } else if (state.starts_with("file:")) {
-        if (SDL_Surface* file = IMG_Load(state.c_str() + 5)) {
-            SDL_Surface* plain = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
-            Pixels read(plain->w, plain->h);
-            SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch,
-                                 SDL_PIXELFORMAT_ARGB8888, read.data.data(), plain->w * 4);
-            SDL_FreeSurface(plain);
-            SDL_FreeSurface(file);
-            out = resized(read, w, h);
-        }
-    } else {
-        out = emoji_.draw(state, w, h);
+Pixels Pictures::plain(const std::string& state, int w, int h, float scale) {
+    if (const std::string_view treatment = treatment_of(state); !treatment.empty()) {
+        const std::string of = state.substr(treatment.size());
+        if (treatment == "fresh:") return emoji_.draw(of, w, h);
+        if (treatment == "imprint:") return imprint(plain(of, w, h, scale));
+        if (treatment == "dark:") return dark_figure(plain(of, w, h, scale));
+        if (treatment == "ghost:") return ghost(plain(of, w, h, scale));
+        const auto subject = [&](int width, int height) { return plain(of, width, height, scale); };
+        return treatment == "photo:" ? photograph(subject, w, h) : framed(subject, w, h);
     }
+    if (const std::string_view paper = paper_of(state); !paper.empty())
+        return written(letters_, paper, state.substr(paper.size()), w, h, scale);
+    if (state.starts_with("tag:")) return written(letters_, "tag:", state.substr(4), w, h, scale);
+    if (state.starts_with("shape:")) return paint(state, w, h, scale);
+    if (state.starts_with("file:")) return from_file(state.substr(5), w, h);
+    return aged(emoji_.draw(state, w, h), scale);
+}
+
+Pixels Pictures::draw(const std::string& state, Size size, float scale) {
+    const auto flat = [&](int w, int h) { return plain(state, w, h, scale * size.zoom); };
+    Pixels out = posed(flat, size.w, size.h, size.pose, size.shadow);
     if (out.w == 0) out = Pixels(1, 1);
-    if (size.shadow && out.w > 1) out = with_shadow(out, size.shadow);
     if (out.w > 1) add_smaller(out);
     return out;
 }

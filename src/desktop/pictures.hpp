@@ -1,10 +1,22 @@
 // All pictures that are shown, made once at the size they are shown in, ahead of time and by helpers.
+//
+// What an object's picture may say:
+//   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     pictures of the font, with an aged finish; "fresh:🔑" keeps its own colours
+//   shape:NAME key=value                   a painted one (paint/shapes.hpp)
+//   spr_window_cane                        a name: a file of that name, else its word in assets/pictures.txt
+//   A | B | none                           states of any kind, first to last
+//   imprint:A  dark:A  ghost:A             its hollow; a dark figure with a rim of light; pale and see-through
+//   photo:A  framed:A                      an old photograph of it; a painting of it in a gilt frame
+//   note:ID  print:ID  news:ID             the words of a text by hand; printed; as a newspaper, headline first
+//   sign:ID  plate:ID                      painted on a board; cut into brass. " / " breaks the line, and
+//                                          "note:=4 7 1" gives the words themselves
 #pragma once
 
 #include "desktop/layers.hpp"
 #include "desktop/letters.hpp"
 #include "desktop/paint/emoji.hpp"
 #include "desktop/paint/vocabulary.hpp"
+#include "engine/texts.hpp"
 
 #include <condition_variable>
 #include <deque>
@@ -19,12 +31,14 @@ namespace desktop {
 class Pictures {
 public:
     // Throws when the picture font is missing.
-    Pictures(std::filesystem::path assets, Letters&);
+    Pictures(std::filesystem::path assets, Letters&, const engine::Texts&);
     ~Pictures();
 
     struct Size {
         int w = 0, h = 0;  // window pixels, without the shadow's margin
         int shadow = 0;    // 0 casts none; else 1 to 8 for the eighth of a turn by which the thing is turned
+        engine::Pose pose = {};
+        float zoom = 1;  // of the place that it is seen in, where that is a small still
         bool operator==(const Size&) const = default;
     };
     struct Variant {
@@ -73,6 +87,7 @@ private:
     };
 
     std::vector<std::string> read(const std::string& picture) const;
+    Pixels plain(const std::string& state, int w, int h, float scale);
     void order(State&, Variant&, bool urgent);
     void work(std::stop_token);
     void take_over();
@@ -80,6 +95,7 @@ private:
 
     std::filesystem::path assets_;
     Letters& letters_;
+    const engine::Texts& texts_;
     Vocabulary vocabulary_;
     Emoji emoji_;
     std::unordered_map<std::string, std::vector<State*>> meanings_;

@@ -23,8 +23,8 @@ std::size_t state_of(const Object& o, std::size_t states) {
 }
 
 // A shape that is large is a place or a close-up, not a thing in it.
-bool has_shadow(const Pictures::State& state, float width) {
-    return state.casts_shadow && (width < 420 || !state.name.starts_with("shape:"));
+bool has_shadow(const Pictures::State& state, float width, const engine::Pose& pose) {
+    return state.casts_shadow && (width < 420 || pose != engine::Pose{} || !state.name.starts_with("shape:"));
 }
 }  // namespace
 
@@ -124,8 +124,9 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
     const float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
     if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
     Pictures::Size size{1, 1, 0};  // enough for a single colour
-    if (!state.fill) size = {whole(across * spot.w), whole(down * spot.h), 0};
-    if (here.in_level && has_shadow(state, spot.w))
+    const bool fill = state.fill && spot.pose.rest != engine::Pose::OnSideWall;
+    if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0, spot.pose};
+    if (here.in_level && has_shadow(state, spot.w, spot.pose))
         size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
     Layer layer{pictures_.find(state, size, here.moving),
                 {},
@@ -136,7 +137,7 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
                 here.mask_place,
                 here.idles};
     if (!layer.picture) return {};
-    if (state.fill) {
+    if (fill) {
         layer.place =
             here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
         return layer;
@@ -191,7 +192,7 @@ void View::add_picture(const Object& o, Above here, const States& states) {
     Pictures::State& state = *states[state_of(o, states.size())];
     if (state.name == "none") return;  // among several states, one that shows nothing
     const Gesture acts = gesture(o, states.size(), time_);
-    const Spot spot{o.draw_offset, o.width, o.height};
+    const Spot spot{o.draw_offset, o.width, o.height, o.pose};
     const Transform& t = acts.turn;
     if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.x != 0 || t.y != 0) {
         here.place = here.place * t;
@@ -324,7 +325,7 @@ void View::prepare() {
         for (Pictures::State* state : pictures_.states(o.picture))
             if (!state->fill && !state->effect)
                 pictures_.prepare(
-                    *state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(*state, o.width)});
+                    *state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(*state, o.width, o.pose), o.pose});
     });
 }
 

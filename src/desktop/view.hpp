@@ -38,6 +38,7 @@ private:
     struct Spot {
         engine::Point middle;
         float w, h;
+        engine::Pose pose = {};
     };
 
     void build();

@@ -40,7 +40,7 @@ SDL_Window* open(int width, int height) {
 Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int width, int height)
     : engine_(engine),
       window_(open(width, height)),
-      pictures_(assets, letters_),
+      pictures_(assets, letters_, engine.texts),
       view_(engine, pictures_, letters_),
       cursors_(pictures_) {
     engine.measure = [this](const engine::Object& text) {

@@ -22,6 +22,14 @@ struct Rect {
     float x = 0, y = 0, w = 0, h = 0;
 };
 
+// How a picture rests in its place, which decides its shadow and its perspective.
+struct Pose {
+    enum Rest : unsigned char { Hangs, Stands, Lies, OnSideWall } rest = Hangs;
+    float eye_x = 0, eye_y = 0;  // where the place's lines meet: from the picture's middle, in its widths and heights
+    float deep = 0;              // how far its top and side run toward that point, as a part of the way
+    bool operator==(const Pose&) const = default;
+};
+
 struct Object {
     std::string name;
     Kind kind = Kind::Object;
@@ -45,6 +53,7 @@ struct Object {
     float width = 0, height = 0;     // of the picture, centred on the object; 0 x 0 is never hit
     std::optional<Rect> input_rect;  // instead of the picture's size
     std::string picture;             // "" draws nothing
+    Pose pose;
     std::string mask;                // name of the object whose shape cuts this one out
     int blend = 0;                   // 2 adds light
     bool cached = false;             // drawn from a frozen picture during a flight

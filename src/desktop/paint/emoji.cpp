@@ -9,6 +9,7 @@ namespace desktop {
 
 namespace {
 constexpr int only_size = 109;  // the font holds bitmaps of this one size
+constexpr std::string_view skin = "🏼";
 
 char32_t next_letter(std::string_view text, std::size_t& at) {
     const auto byte = [&] { return at < text.size() ? static_cast<unsigned char>(text[at++]) : 0u; };
@@ -37,16 +38,17 @@ Pixels cut_out(const SDL_Surface& drawn) {
     return out;
 }
 
-void lay(const Pixels& what, Pixels& on, int left, int top) {
-    for (int y = std::max(0, -top); y < std::min(what.h, on.h - top); ++y)
-        for (int x = std::max(0, -left); x < std::min(what.w, on.w - left); ++x) {
-            const std::uint32_t v = what.row(y)[x];
-            std::uint32_t& below = on.row(y + top)[x + left];
-            const std::uint32_t rest = 255 - (v >> 24);
-            std::uint32_t out = 0;
-            for (int c = 0; c < 32; c += 8) out |= ((v >> c & 255) + (below >> c & 255) * rest / 255) << c;
-            below = out;
-        }
+// The same picture with a natural skin tone for the first of its people, or for all of them.
+std::string with_skin(std::string_view one, bool all) {
+    std::string out;
+    for (std::size_t at = 0; at < one.size();) {
+        const std::size_t from = at;
+        const char32_t letter = next_letter(one, at);
+        if (letter == 0xfe0f && out.ends_with(skin)) continue;
+        out += one.substr(from, at - from);
+        if (from == 0 || (all && (letter == U'👨' || letter == U'👩' || letter == U'🧑'))) out += skin;
+    }
+    return out;
 }
 }  // namespace
 
@@ -77,7 +79,15 @@ Emoji::~Emoji() { TTF_CloseFont(font_); }
 
 Pixels Emoji::glyph(const std::string& one) {
     const std::lock_guard hold(one_at_a_time_);
-    SDL_Surface* drawn = TTF_RenderUTF8_Blended(font_, one.c_str(), {255, 255, 255, 255});
+    const auto width = [&](const std::string& letters) {
+        int w = 0;
+        TTF_SizeUTF8(font_, letters.c_str(), &w, nullptr);
+        return w;
+    };
+    std::string best = one;
+    for (const bool all : {false, true})  // where there is no skin, the font sets the tone beside the picture
+        if (const std::string toned = with_skin(one, all); width(toned) <= width(one)) best = toned;
+    SDL_Surface* drawn = TTF_RenderUTF8_Blended(font_, best.c_str(), {255, 255, 255, 255});
     if (!drawn) return {};
     Pixels made = cut_out(*drawn);
     SDL_FreeSurface(drawn);

@@ -13,6 +13,42 @@ std::uint32_t packed(Colour c) {
     return static_cast<std::uint32_t>(a * 255 + 0.5f) << 24 | part(c.r) << 16 | part(c.g) << 8 | part(c.b);
 }
 
+Colour unpacked(std::uint32_t p) {
+    const float a = static_cast<float>(p >> 24);
+    const auto part = [&](int shift) { return a > 0 ? static_cast<float>(p >> shift & 255) / a : 0; };
+    return {part(16), part(8), part(0), a / 255};
+}
+
+float opacity(const Pixels& p, int x, int y) {
+    return x >= 0 && y >= 0 && x < p.w && y < p.h ? static_cast<float>(p.row(y)[x] >> 24) / 255 : 0.f;
+}
+
+Colour colour_at(const Pixels& p, float x, float y) {
+    const float left = std::floor(x - 0.5f), top = std::floor(y - 0.5f), u = x - 0.5f - left, v = y - 0.5f - top;
+    Colour sum{0, 0, 0, 0};
+    for (int i = 0; i < 4; ++i) {
+        const int px = static_cast<int>(left) + i % 2, py = static_cast<int>(top) + i / 2;
+        if (px < 0 || py < 0 || px >= p.w || py >= p.h) continue;
+        const Colour c = unpacked(p.row(py)[px]);
+        const float weight = (i % 2 ? u : 1 - u) * (i / 2 ? v : 1 - v) * c.a;
+        sum = sum + c * weight;
+        sum.a += weight;
+    }
+    return sum.a > 0 ? sum * (1 / sum.a) : sum;
+}
+
+void lay(const Pixels& what, Pixels& on, int left, int top) {
+    for (int y = std::max(0, -top); y < std::min(what.h, on.h - top); ++y)
+        for (int x = std::max(0, -left); x < std::min(what.w, on.w - left); ++x) {
+            const std::uint32_t v = what.row(y)[x];
+            std::uint32_t& below = on.row(y + top)[x + left];
+            const std::uint32_t rest = 255 - (v >> 24);
+            std::uint32_t out = 0;
+            for (int c = 0; c < 32; c += 8) out |= ((v >> c & 255) + (below >> c & 255) * rest / 255) << c;
+            below = out;
+        }
+}
+
 void share(int count, const std::function<void(int)>& part) {
     static const int processors = std::clamp(static_cast<int>(std::thread::hardware_concurrency()) / 2, 1, 6);
     std::atomic<int> next = 0;

@@ -51,6 +51,8 @@ void shape(engine::Scene& scene, Object& object, const SceneLine& line) {
     if (line.blend) object.blend = *line.blend;
     if (line.letters) object.text_size = *line.letters;
     if (line.wrap) object.text_width = *line.wrap;
+    if (object.width > 0 && object.height > 0)
+        object.pose = {line.rest, line.eye.x / object.width, line.eye.y / object.height, line.deep / (450 + line.deep)};
     if (line.z) scene.set_z(object, *line.z);
     if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;
     if (!line.text.empty()) object.text = line.text;

@@ -1,6 +1,7 @@
 #include "game/levels/common/scenery/scene_file.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/scenery/clutter.hpp"
 #include "game/levels/common/story/rows.hpp"
 
 #include <algorithm>
@@ -47,6 +48,7 @@ public:
         const float first = number(least, most);
         return {first, as_number(peek()) ? number(least, most) : first};
     }
+    float number_or(float otherwise) { return as_number(peek()) ? number() : otherwise; }
     std::string colour() {
         const std::string text = word();
         if (text.size() != 6 || text.find_first_not_of("0123456789abcdef") != text.npos)
@@ -100,12 +102,40 @@ private:
     std::string_view rest_;
 };
 
-SceneLine read_line(const std::string& text) {
+void rename(std::string& name, const SceneFile::Variant& variant) {
+    const std::size_t from = name.find('_') + 1, to = from + variant.owner.size();
+    if (from > 0 && name.compare(from, variant.owner.size(), variant.owner) == 0 &&
+        (to == name.size() || name[to] == '_'))
+        name.insert(to, variant.suffix);
+}
+
+constexpr engine::Point room_eye{512, 330}, zone_eye{0, -420};  // a close-up is seen from above
+
+// Where things stand on it. Painted furniture shows its top within its picture, a deep front above it.
+engine::Point top_of(const SceneLine& below) {
+    return {below.at->x, below.at->y - below.size->y * (below.deep > 0 ? 0.5f : 0.38f) - below.deep * 0.08f};
+}
+
+SceneLine read_line(const std::string& text, const SceneFile& earlier, const SceneFile::Variant& variant) {
     Words words(text);
     SceneLine line;
     line.name = words.next();
+    std::optional<engine::Point> foot;
     for (std::string& key = words.key; !(key = words.next()).empty();) {
         if (key == "at") line.at = engine::Point{words.number(), words.number()};
+        else if (key == "foot") foot = engine::Point{words.number(), words.number()};
+        else if (key == "upon") {
+            std::string name = words.word();
+            if (!variant.suffix.empty()) rename(name, variant);
+            const SceneLine* below = earlier.find(name);
+            if (!below || !below->at || !below->size)
+                throw Fault{"\"upon\" needs an earlier line with a place and a size, found \"" + name + "\""};
+            foot = engine::Point{top_of(*below).x + words.number(), top_of(*below).y + words.number_or(0)};
+            if (line.in.empty()) line.in = below->in;
+        } else if (key == "lies") line.rest = engine::Pose::Lies;
+        else if (key == "wall") line.rest = engine::Pose::OnSideWall;
+        else if (key == "deep") line.deep = words.number(0, 250);
+        else if (key == "clutter") line.clutter = {static_cast<int>(words.number(1, 200)), words.number(8, 300)};
         else if (key == "size") line.size = words.one_or_two(0, largest);
         else if (key == "scale") line.scale = words.one_or_two(-20, 20);
         else if (key == "rect")
@@ -128,15 +158,14 @@ SceneLine read_line(const std::string& text) {
         else if (key == "backdrop") line.backdrop = words.rest();
         else throw Fault{"unknown word \"" + key + "\""};
     }
+    if ((foot || line.clutter) && !line.size) throw Fault{"what stands or is cluttered needs its \"size\""};
+    if (foot) {
+        line.at = engine::Point{foot->x, foot->y - (line.rest == engine::Pose::Lies ? 0 : line.size->y / 2)};
+        if (line.rest == engine::Pose::Hangs) line.rest = engine::Pose::Stands;
+    }
     return line;
 }
 
-void rename(std::string& name, const SceneFile::Variant& variant) {
-    const std::size_t from = name.find('_') + 1, to = from + variant.owner.size();
-    if (from > 0 && name.compare(from, variant.owner.size(), variant.owner) == 0 &&
-        (to == name.size() || name[to] == '_'))
-        name.insert(to, variant.suffix);
-}
 }  // namespace
 
 SceneFile::SceneFile(std::filesystem::path path, const Variant& variant) : path_(std::move(path)) {
@@ -147,6 +176,42 @@ SceneFile::SceneFile(std::filesystem::path path, const Variant& variant) : path_
     if (no_folder) files = {path_};
     std::sort(files.begin(), files.end());
     for (const std::filesystem::path& file : files) read(file, variant);
+    spread_clutter();
+    for (SceneLine& line : lines_) {
+        if (line.rest != engine::Pose::OnSideWall && line.deep == 0) continue;
+        const auto [place, at] = whereabouts(line);
+        const engine::Point eye = place.starts_with("zz_") ? zone_eye : room_eye;
+        line.eye = {eye.x - at.x, eye.y - at.y};
+    }
+}
+
+void SceneFile::spread_clutter() {
+    std::vector<SceneLine> all;
+    for (const SceneLine& line : lines_) {
+        if (!line.clutter) all.push_back(line);
+        else
+            for (SceneLine& piece : clutter_of(line, *this)) all.push_back(std::move(piece));
+    }
+    lines_ = std::move(all);
+    by_name_.clear();
+    for (std::size_t i = 0; i < lines_.size(); ++i) by_name_.emplace(lines_[i].name, i);
+}
+
+SceneFile::Whereabouts SceneFile::whereabouts(const SceneLine& line) const {
+    const auto is_place = [](const std::string& name) { return name.starts_with("zz_") || name.starts_with("still_"); };
+    Whereabouts found;
+    const SceneLine* outermost = &line;
+    for (std::size_t steps = 0; steps < lines_.size(); ++steps) {  // things may lie in each other by mistake
+        if (outermost->at) found.at.x += outermost->at->x, found.at.y += outermost->at->y;
+        if (is_place(outermost->in)) return {outermost->in, found.at};
+        const SceneLine* above = find(outermost->in);
+        if (!above) break;
+        outermost = above;
+    }
+    const std::string zone = "zz" + outermost->name.substr(std::min(outermost->name.find('_'), outermost->name.size()));
+    for (std::size_t end = zone.rfind('_'); end > 2 && end != zone.npos; end = zone.rfind('_', end - 1))
+        if (find(zone.substr(0, end))) return {zone.substr(0, end), found.at};
+    return found;
 }
 
 // A room without a file stands as its rows place it.
@@ -157,7 +222,7 @@ void SceneFile::read(const std::filesystem::path& file, const Variant& variant) 
         const std::size_t first = text.find_first_not_of(" \t\r");
         if (first == text.npos || text[first] == '#') continue;
         try {
-            SceneLine line = read_line(text);
+            SceneLine line = read_line(text, *this, variant);
             if (!variant.suffix.empty()) rename(line.name, variant), rename(line.in, variant);
             if (!by_name_.emplace(line.name, lines_.size()).second)
                 throw Fault{"\"" + line.name + "\" is placed a second time"};

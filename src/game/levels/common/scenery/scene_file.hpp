@@ -13,6 +13,21 @@
 //   seconds S (of its clips)   frames N   blend 2   kind sprite|animation|video|text|entry|timer|particles|grid
 //   picture ... or backdrop ...    the rest of the line
 //
+// How a thing rests. Without one of these it hangs, and its shadow falls on the wall behind it.
+//
+//   foot X Y            instead of `at`: it stands on the floor or a shelf with its foot there; needs its `size`
+//   upon THING X [Y]    it stands on top of an earlier line's thing, X from its middle, Y nearer to the eye
+//   lies                flat on the floor or a table, seen at a slant
+//   wall                on a side wall, in its perspective; `size` is its width on the screen and its nearer height
+//   deep CM             a flat front (wardrobe, drawer, shelf) gets a top and a side
+//
+//   deco_hall_junk  at 300 560 size 420 90 clutter 14 56 picture attic study 🎻
+//
+// fills that area with the feet of 14 things of about 56 pixels, the same at every start. The picture names kinds (see
+// clutter.cpp) and single pictures; none is taken that another line of the place shows. Write it after the furniture
+// and before the small things: these then lie among it, their rims covered and their middles free.
+//
+// What a picture may say is told in desktop/pictures.hpp.
 // Without `kind` the name tells it: spr_, anm_, vid_, txt_, tmr_, pfx_, grd_.
 #pragma once
 
@@ -35,6 +50,14 @@ struct SceneLine {
     std::optional<int> frames, blend;
     std::optional<engine::Rect> rect;
     std::optional<engine::Kind> kind;
+    engine::Pose::Rest rest = engine::Pose::Hangs;
+    float deep = 0;
+    struct Clutter {
+        int count;
+        float size;
+    };
+    std::optional<Clutter> clutter;
+    engine::Point eye;  // where the lines of its place meet, from its middle
     unsigned on = 0, off = 0;  // first states that no row tells, as story::Flag
 };
 
@@ -50,10 +73,17 @@ public:
     const std::filesystem::path& path() const { return path_; }
 
     const SceneLine* find(const std::string& name) const;
+    // The zone or film still that a line belongs to, "" for the room itself; and where its middle lies in that.
+    struct Whereabouts {
+        std::string place;
+        engine::Point at;
+    };
+    Whereabouts whereabouts(const SceneLine&) const;
     const std::vector<SceneLine>& lines() const { return lines_; }
 
 private:
     void read(const std::filesystem::path& file, const Variant&);
+    void spread_clutter();
 
     std::filesystem::path path_;
     std::vector<SceneLine> lines_;

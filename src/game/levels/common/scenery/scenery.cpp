@@ -278,6 +278,7 @@ private:
         thing.width = gate.width, thing.height = gate.height;
         thing.picture = line && line->picture == "none" ? "" : gate.picture.empty() ? gate.name : gate.picture;
         thing.input = false;
+        thing.pose = gate.pose;
         thing.angle = gate.angle;
         gate.angle = 0;
         const std::string_view kind = std::string_view(gate.name).substr(0, 3);
