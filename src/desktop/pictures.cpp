@@ -126,7 +126,8 @@ Pictures::State& Pictures::state(const std::string& name) {
     state.name = name;
     state.fill = name.starts_with("shape:fill");
     state.effect = name.starts_with("effect:");
-    state.casts_shadow = !name.starts_with("imprint:") && !name.starts_with("ghost:") && (!name.starts_with("shape:") || casts_shadow(name));
+    state.casts_shadow = !name.starts_with("imprint:") && !name.starts_with("ghost:") &&
+                         (!name.starts_with("shape:") || casts_shadow(name));
     return state;
 }
 

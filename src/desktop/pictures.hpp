@@ -1,11 +1,10 @@
 // All pictures that are shown, made once at the size they are shown in, ahead of time and by helpers.
 //
 // What an object's picture may say:
-//   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     pictures of the font, with an aged finish; "fresh:🔑" keeps its own colours
-//   shape:NAME key=value                   a painted one (paint/shapes.hpp)
-//   spr_window_cane                        a name: a file of that name, else its word in assets/pictures.txt
-//   A | B | none                           states of any kind, first to last
-//   imprint:A  dark:A  ghost:A             its hollow; a dark figure with a rim of light; pale and see-through
+//   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     pictures of the font, with an aged finish; "fresh:🔑" keeps its own
+//   colours shape:NAME key=value                   a painted one (paint/shapes.hpp) spr_window_cane a name: a file of
+//   that name, else its word in assets/pictures.txt A | B | none                           states of any kind, first to
+//   last imprint:A  dark:A  ghost:A             its hollow; a dark figure with a rim of light; pale and see-through
 //   photo:A  framed:A                      an old photograph of it; a painting of it in a gilt frame
 //   note:ID  print:ID  news:ID             the words of a text by hand; printed; as a newspaper, headline first
 //   sign:ID  plate:ID                      painted on a board; cut into brass. " / " breaks the line, and

@@ -324,8 +324,8 @@ void View::prepare() {
         }
         for (Pictures::State* state : pictures_.states(o.picture))
             if (!state->fill && !state->effect)
-                pictures_.prepare(
-                    *state, {whole(across * o.width), whole(down * o.height), in_level && has_shadow(*state, o.width, o.pose), o.pose});
+                pictures_.prepare(*state, {whole(across * o.width), whole(down * o.height),
+                                           in_level && has_shadow(*state, o.width, o.pose), o.pose});
     });
 }
 

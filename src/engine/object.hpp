@@ -54,9 +54,9 @@ struct Object {
     std::optional<Rect> input_rect;  // instead of the picture's size
     std::string picture;             // "" draws nothing
     Pose pose;
-    std::string mask;                // name of the object whose shape cuts this one out
-    int blend = 0;                   // 2 adds light
-    bool cached = false;             // drawn from a frozen picture during a flight
+    std::string mask;     // name of the object whose shape cuts this one out
+    int blend = 0;        // 2 adds light
+    bool cached = false;  // drawn from a frozen picture during a flight
 
     // Animations and videos.
     int frame = 0, frames = 100;  // a frame past the end shows the last one

@@ -27,7 +27,8 @@ template <class Change> Pixels recoloured(const Pixels& p, Change change) {
     Pixels out(p.w, p.h);
     for (int y = 0; y < p.h; ++y)
         for (int x = 0; x < p.w; ++x)
-            if (const std::uint32_t here = p.row(y)[x]; here >> 24) out.row(y)[x] = packed(change(unpacked(here), x, y));
+            if (const std::uint32_t here = p.row(y)[x]; here >> 24)
+                out.row(y)[x] = packed(change(unpacked(here), x, y));
     return out;
 }
 
@@ -39,7 +40,8 @@ Pixels portrait(const Subject& subject, int w, int h, Colour wall) {
     for (int y = 0; y < h; ++y)
         for (int x = 0; x < w; ++x) {
             const float u = part(x, w), v = part(y, h);
-            out.row(y)[x] = packed(wall * (0.75f + 0.5f * clouds(u * 4, v * 4) - 0.7f * std::hypot(u - 0.4f, v - 0.35f)));
+            out.row(y)[x] =
+                packed(wall * (0.75f + 0.5f * clouds(u * 4, v * 4) - 0.7f * std::hypot(u - 0.4f, v - 0.35f)));
         }
     const Pixels shown = subject(std::max(1, w * 5 / 6), std::max(1, h * 7 / 8));
     if (shown.opaque) return subject(w, h);  // a view fills it all
@@ -110,7 +112,8 @@ Pixels photograph(const Subject& subject, int w, int h) {
     lay(portrait(subject, w - 2 * border, h - 2 * border, hex(0x909090)), card, border, border);
     return recoloured(card, [&](Colour c, int x, int y) {
         const float u = part(x, w), v = part(y, h);
-        const float stain = 0.84f + 0.26f * clouds(u * 5, v * 5, 8) - 0.3f * smooth(0.4f, 0.8f, std::hypot(u - 0.5f, v - 0.5f));
+        const float stain =
+            0.84f + 0.26f * clouds(u * 5, v * 5, 8) - 0.3f * smooth(0.4f, 0.8f, std::hypot(u - 0.5f, v - 0.5f));
         const float fold = smooth(0.007f, 0, std::abs(u * 0.8f + v - 1.52f + 0.02f * noise(u * 30, 1))) * 0.3f;
         const float tone = brightness(c) * 1.15f * stain + fold + 0.06f * (chance(x, y) - 0.5f);
         return mix(hex(0x1e130b), hex(0xf0dcb4), std::clamp(tone, 0.f, 1.f));
@@ -126,10 +129,14 @@ Pixels framed(const Subject& subject, int w, int h) {
     return recoloured(canvas, [&](Colour c, int x, int y) {
         const int across = std::min(x, w - 1 - x), down = std::min(y, h - 1 - y);
         const float in = part(std::min(across, down), border), fx = static_cast<float>(x), fy = static_cast<float>(y);
-        if (in > 1) return c * Colour{1, 0.93f, 0.76f} * ((0.5f + 0.5f * smooth(1, 1.9f, in)) * (0.9f + 0.2f * noise(fx * 0.3f, fy * 0.12f)));
+        if (in > 1)
+            return c * Colour{1, 0.93f, 0.76f} *
+                   ((0.5f + 0.5f * smooth(1, 1.9f, in)) * (0.9f + 0.2f * noise(fx * 0.3f, fy * 0.12f)));
         const float toward_lamp = (across < down ? x < w / 2 : y < h / 2) ? 1.f : -1.f;
-        const float beads = std::sin((across < down ? fy : fx) / static_cast<float>(border) * 13) * smooth(0.2f, 0, std::abs(in - 0.5f));
-        return hex(0x9a7434) * (0.75f + 0.33f * toward_lamp * std::cos(in * 9.4f) + 0.25f * beads + 0.3f * (clouds(fx * 0.1f, fy * 0.1f) - 0.5f));
+        const float beads = std::sin((across < down ? fy : fx) / static_cast<float>(border) * 13) *
+                            smooth(0.2f, 0, std::abs(in - 0.5f));
+        return hex(0x9a7434) * (0.75f + 0.33f * toward_lamp * std::cos(in * 9.4f) + 0.25f * beads +
+                                0.3f * (clouds(fx * 0.1f, fy * 0.1f) - 0.5f));
     });
 }
 

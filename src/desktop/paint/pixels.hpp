@@ -42,8 +42,8 @@ struct Pixels {
 std::uint32_t packed(Colour);
 Colour unpacked(std::uint32_t);
 inline float brightness(Colour c) { return 0.3f * c.r + 0.59f * c.g + 0.11f * c.b; }
-float opacity(const Pixels&, int x, int y);                // 0 outside the picture
-Colour colour_at(const Pixels&, float x, float y);         // also between its pixels
+float opacity(const Pixels&, int x, int y);         // 0 outside the picture
+Colour colour_at(const Pixels&, float x, float y);  // also between its pixels
 void lay(const Pixels& what, Pixels& on, int left, int top);
 
 // Runs `part(i)` for 0 to count - 1 on several processors.

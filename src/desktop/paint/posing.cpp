@@ -68,7 +68,8 @@ Pixels deepened(const Pixels& front, const Pose& pose) {
     const auto beside = [&](Point p) -> Colour {
         // Going away from the eye's point, the ray comes to the front's edge by the face that it lies on.
         const auto stretch = [](float from, float to, float edge) {
-            const float way = std::abs(to - from) < 1e-3f ? 1e-3f : to - from, a = (-edge - from) / way, b = (edge - from) / way;
+            const float way = std::abs(to - from) < 1e-3f ? 1e-3f : to - from, a = (-edge - from) / way,
+                        b = (edge - from) / way;
             return std::pair(std::min(a, b), std::max(a, b));
         };
         const auto [x_in, x_out] = stretch(eye.x, p.x, half.x);
@@ -78,7 +79,8 @@ Pixels deepened(const Pixels& front, const Pose& pose) {
         const bool top = y_in > x_in && eye.y < 0;
         const float along = y_in > x_in ? (eye.x + (p.x - eye.x) * in) / half.x : (eye.y + (p.y - eye.y) * in) / half.y;
         const float fibre = 0.85f + 0.3f * noise(back * 14, along * 2.5f), rim = back < 0.08f ? 1.2f : 1;
-        return material * (fibre * rim * (top ? mix(1.35f, 0.9f, back) : mix(0.68f, 0.42f, back) * (1 - 0.15f * along)));
+        return material *
+               (fibre * rim * (top ? mix(1.35f, 0.9f, back) : mix(0.68f, 0.42f, back) * (1 - 0.15f * along)));
     };
     Pixels out(front.w + 2 * margin, front.h + 2 * margin);
     out.margin = margin;

@@ -7,7 +7,8 @@
 
 namespace desktop {
 
-// `kind` is "note:", "print:", "news:", "sign:", "plate:" or "tag:". The words are as large as fits; " / " breaks a line.
+// `kind` is "note:", "print:", "news:", "sign:", "plate:" or "tag:". The words are as large as fits; " / " breaks a
+// line.
 Pixels written(Letters&, std::string_view kind, std::string words, int width, int height, float scale);
 
 }  // namespace desktop

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <random>
 #include <sstream>
 
@@ -14,20 +15,28 @@ using engine::Point;
 namespace {
 // What has a "-" before it lies flat and may be turned any way; the rest stands upright.
 const std::map<std::string_view, std::string_view> kinds = {
-    {"attic", "📦 🧺 🕰️ 📻 🏺 🪔 🧸 👢 🎩 📚 🪆 🧳 ☎️ 🪣 🕯️ 🖼️ 🥁 👜 -🎻 -🌂 -📜 -🧦 -🧶 -🎺"},
-    {"bath", "🧴 🧼 🧻 🪣 🧺 🕯️ 🏺 🫙 🪴 🦆 ⚱️ -🧽 -🪥 -🪒 -🪮 -🐚 -🩴 -🧦 -🌿"},
-    {"medical", "⚗️ 🔬 🧴 🫙 ⚖️ 🪣 🧻 💀 🥛 📚 ⏳ -💉 -🩺 -🧪 -🩹 -🌡️ -🦴 -📋 -🧤 -✂️ -🩻"},
-    {"tools", "🧰 🪣 🛢️ 📦 🥫 🪔 🧱 🪵 🥾 -🔨 -🔧 -🪛 -🪚 -⚙️ -🔩 -⛓️ -🗜️ -🪝 -🧲 -📏 -🖌️"},
-    {"kitchen", "🫖 ☕ 🍯 🥫 🧂 🍷 🥣 🫙 🍞 🧀 🧅 🍎 🍐 🧺 -🍳 -🥄 -🔪 -🥖 -🥕 -🧄"},
+    {"attic", "📦 🧺 🕰️ 📻 🏺 🪔 🧸 👢 🎩 📚 🪆 🧳 ☎️ 🪣 🕯️ 🖼️ 🥁 👜 -🎻 -🌂 -📜 -🧦 -🧶 "
+              "-🎺"},
+    {"bath",
+     "🧴 🧼 🧻 🪣 🧺 🕯️ 🏺 🫙 🪴 🦆 ⚱️ -🧽 -🪥 -🪒 -🪮 -🐚 -🩴 -🧦 -🌿"},
+    {"medical", "⚗️ 🔬 🧴 🫙 ⚖️ 🪣 🧻 💀 🥛 📚 ⏳ -💉 -🩺 -🧪 -🩹 -🌡️ -🦴 -📋 -🧤 -✂️ "
+                "-🩻"},
+    {"tools", "🧰 🪣 🛢️ 📦 🥫 🪔 🧱 🪵 🥾 -🔨 -🔧 -🪛 -🪚 -⚙️ -🔩 -⛓️ -🗜️ -🪝 -🧲 -📏 "
+              "-🖌️"},
+    {"kitchen",
+     "🫖 ☕ 🍯 🥫 🧂 🍷 🥣 🫙 🍞 🧀 🧅 🍎 🍐 🧺 -🍳 -🥄 -🔪 -🥖 -🥕 -🧄"},
     {"toys", "🧸 🪆 🎲 🥁 🚂 🎠 🎁 ⚽ ♟️ ⛵ 🐎 🦆 -🪀 -🪁 -🖍️ -🎺 -🃏 -🧶"},
-    {"study", "📚 📕 📗 🕯️ ⏳ 🕰️ ☎️ 📷 ☕ 🏆 🗃️ 🔭 ⚖️ -📜 -🖋️ -📰 -👓 -🔍 -📖 -✉️ -🪶"},
-    {"travel", "🧳 🎒 💼 👜 👒 🎩 👢 👞 📷 📻 🥾 -🌂 -🗺️ -🧭 -🧣 -🧤 -🎫 -🕶️"},
+    {"study", "📚 📕 📗 🕯️ ⏳ 🕰️ ☎️ 📷 ☕ 🏆 🗃️ 🔭 ⚖️ -📜 -🖋️ -📰 -👓 -🔍 -📖 -✉️ "
+              "-🪶"},
+    {"travel",
+     "🧳 🎒 💼 👜 👒 🎩 👢 👞 📷 📻 🥾 -🌂 -🗺️ -🧭 -🧣 -🧤 -🎫 -🕶️"},
     {"shore", "🪨 🪵 🪣 🛢️ 🥾 🧺 🌾 🏺 📦 -🐚 -⚓ -🛟 -🐟 -🪢 -🦀 -🎣 -🪶 -🦴"},
     {"forest", "🪨 🪵 🍄 🌾 🌱 🪺 🌰 🐌 -🍂 -🌿 -🍁 -🪶 -🦴 -🥀"},
     {"winter", "🪨 🪵 🛷 🥾 🪣 🧊 📦 🌾 ⛸️ -🧤 -🧣 -🎿 -🏒 -🪓"},
     {"fair", "🎠 🥁 🎩 🍿 🧸 🎁 🎳 🏆 🎯 🔮 🎲 -🎭 -🎟️ -🎺 -🍭 -🃏 -🪄"},
     {"mine", "🪨 🪵 🛢️ 🪣 📦 ⛑️ 🪔 🥾 🧱 💀 -⛏️ -⛓️ -🧨 -⚙️ -🔦 -🪢 -🦴"},
-    {"occult", "🕯️ 💀 🔮 ⚱️ 🏺 ⏳ 🪔 ⚗️ 🗿 📕 🍄 -📜 -🦴 -🪶 -📿 -🗡️ -🥀 -🧿"},
+    {"occult",
+     "🕯️ 💀 🔮 ⚱️ 🏺 ⏳ 🪔 ⚗️ 🗿 📕 🍄 -📜 -🦴 -🪶 -📿 -🗡️ -🥀 -🧿"},
 };
 constexpr float largest_small_thing = 170, least_free = 28;
 
@@ -105,7 +114,9 @@ std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file) 
 
     // Seeded without the owner's name, so that a scene and its replay look alike.
     std::minstd_rand dice(static_cast<unsigned>(std::abs(middle.x * 31 + middle.y * 17 + line.size->x)) + 1);
-    const auto between = [&](float from, float to) { return from + (to - from) * static_cast<float>(dice() % 1000) / 999; };
+    const auto between = [&](float from, float to) {
+        return from + (to - from) * static_cast<float>(dice() % 1000) / 999;
+    };
     for (std::size_t i = choice.size(); i > 1; --i) std::swap(choice[i - 1], choice[dice() % i]);
 
     std::vector<Point> feet;  // each the loneliest of a few tries, which spreads them without rows

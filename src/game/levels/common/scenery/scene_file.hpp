@@ -57,7 +57,7 @@ struct SceneLine {
         float size;
     };
     std::optional<Clutter> clutter;
-    engine::Point eye;  // where the lines of its place meet, from its middle
+    engine::Point eye;         // where the lines of its place meet, from its middle
     unsigned on = 0, off = 0;  // first states that no row tells, as story::Flag
 };
 
