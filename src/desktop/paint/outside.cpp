@@ -1,4 +1,4 @@
-// Places under the open sky, and caves: mountains in the snow by night and by day.
+// Places under the open sky: mountains in the snow by night and by day.
 #include "desktop/paint/painting.hpp"
 
 #include <cmath>
@@ -184,37 +184,11 @@ Colour mountain_night(Point p) {
     return falling_snow(view(place, q), {q.x * 1.3f, q.y * 1.3f}, 0.5f);
 }
 
-Painter paint_cave(const Sheet& s) {
-    const Colour rock = light_of(s.words.colour("colour", hex(0x6a6470))),
-                 glow = light_of(s.words.colour("light", hex(0x9fc4f0)));
-    const float fit = 768 / s.h, w = s.w, h = s.h;
-    return [=](Point at) {
-        const Point p{at.x * fit, at.y * fit};
-        const float turn = std::atan2(p.y, p.x);
-        const float hole =
-            std::hypot(p.x, p.y * 1.25f) - 150 - 60 * clouds(std::cos(turn) * 2 + 5, std::sin(turn) * 2 + 5, 3);
-        if (hole < 0) return mix(mountain_night({p.x / 190, p.y / 190}), shown(glow * 0.4f), 0.25f);
-        const Colour c = lit(
-            [&](Point q) {
-                const float round = std::hypot(q.x, q.y * 1.25f);
-                const float rough =
-                    clouds(q.x * 0.011f, q.y * 0.015f, 4) * 85 + clouds(q.x * 0.05f, q.y * 0.05f, 9) * 15;
-                return Relief{rough - round * 0.12f, rock * (0.5f + 0.6f * noise(q.x * 0.03f, q.y * 0.03f, 5)), 0.06f};
-            },
-            p);
-        const float near = std::exp(-hole / 130);
-        const Colour cold = c * glow * (1.7f * near), warm = light_of(near_light(c * 0.7f, at, w, h));
-        return shown(cold + warm);
-    };
-}
-
 // clang-format off
 const Shapes shapes = {
     // mountains and firs in the snow. time=night|dusk|day ground=snow|ice|grass trees=1 snow=0.5 (flakes)
     // line=40 where the ground begins, counted from the middle
     {"outside", paint_outside, Shape::Place},
-    // rock around an opening to the night. colour= light=
-    {"cave", paint_cave, Shape::Place},
 };
 // clang-format on
 

@@ -1,6 +1,7 @@
 #include "desktop/paint/shapes.hpp"
 
 #include "desktop/paint/painting.hpp"
+#include "desktop/paint/set/set.hpp"
 
 #include <cmath>
 #include <stdexcept>
@@ -43,8 +44,8 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
         return one;
     }
     const auto found = known().find(words.name);
-    if (found == known().end()) return {};
-    const Shape& shape = found->second;
+    if (found == known().end() && !std::filesystem::exists(set::file_of(words.name))) return {};
+    const Shape shape = found == known().end() ? Shape{"", set::paint_set, Shape::Place} : found->second;
     const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
     const Painter painter = shape.painter(sheet);
     const auto at = [&](int x, int y, float in_x, float in_y) {

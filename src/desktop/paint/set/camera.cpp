@@ -43,9 +43,12 @@ struct Spot {
 };
 Spot spot_of(const Solid& s, Vec at, Vec facing) {
     const Vec p = s.inward(at - s.centre), from_corner = p + s.half;
-    if (std::abs(facing.y) > (s.form == Solid::Post ? 0.99f : 0.8f)) return {{from_corner.x, from_corner.z}, {1, 0, 0}, {0, 0, 1}};
-    if (s.form == Solid::Post) return {{std::atan2(p.x, -p.z) * s.half.x, from_corner.y}, {-facing.z, 0, facing.x}, {0, 1, 0}};
-    if (std::abs(facing.x) > std::abs(facing.z) && s.form != Solid::Ball) return {{from_corner.z, from_corner.y}, {0, 0, 1}, {0, 1, 0}};
+    if (std::abs(facing.y) > (s.form == Solid::Post ? 0.99f : 0.8f))
+        return {{from_corner.x, from_corner.z}, {1, 0, 0}, {0, 0, 1}};
+    if (s.form == Solid::Post)
+        return {{std::atan2(p.x, -p.z) * s.half.x, from_corner.y}, {-facing.z, 0, facing.x}, {0, 1, 0}};
+    if (std::abs(facing.x) > std::abs(facing.z) && s.form != Solid::Ball)
+        return {{from_corner.z, from_corner.y}, {0, 0, 1}, {0, 1, 0}};
     return {{from_corner.x, from_corner.y}, {1, 0, 0}, {0, 1, 0}};
 }
 
@@ -64,7 +67,8 @@ public:
           in_block_(static_cast<std::size_t>(blocks_across_ * ((down_ + block - 1) / block))),
           in_column_(static_cast<std::size_t>(blocks_across_)) {
         for (const Solid& solid : set_.solids) sort_in(solid);
-        share(static_cast<int>(in_block_.size()), [&](int i) { survey(i % blocks_across_ * block, i / blocks_across_ * block); });
+        share(static_cast<int>(in_block_.size()),
+              [&](int i) { survey(i % blocks_across_ * block, i / blocks_across_ * block); });
         each_knot([&](int x, int y) { knot(x, y).soft.open = openness(x, y); });
         soften(1, 0);
         soften(0, 1);
@@ -83,7 +87,8 @@ public:
         float total = 0;
         for (int corner = 0; corner < 4; ++corner) {
             const Knot& k = knots_[(y + corner / 2) * across_ + x + corner % 2];
-            const float near = std::abs(u - static_cast<float>(x + 1 - corner % 2)) * std::abs(v - static_cast<float>(y + 1 - corner / 2));
+            const float near = std::abs(u - static_cast<float>(x + 1 - corner % 2)) *
+                               std::abs(v - static_cast<float>(y + 1 - corner / 2));
             const float weight = (near + 0.001f) * (k.beside(touch.solid, facing) ? 1 : 0.001f);
             sum.add(k.soft, weight), total += weight, glow = glow + k.glow * near;
         }
@@ -114,11 +119,14 @@ private:
         Bounds seen;
         for (const float z : {std::max(0.1f, b.low.z), b.high.z})
             for (const Point p : {on_screen({b.low.x, b.low.y, z}), on_screen({b.high.x, b.high.y, z})})
-                seen.add(Vec{(p.x - middle_.x) / fit_ + size_.x / 2, (p.y - middle_.y) / fit_ + size_.y / 2, 0} * (1 / (pitch * block)));
+                seen.add(Vec{(p.x - middle_.x) / fit_ + size_.x / 2, (p.y - middle_.y) / fit_ + size_.y / 2, 0} *
+                         (1 / (pitch * block)));
         const int rows = static_cast<int>(in_block_.size()) / blocks_across_;
-        for (int x = std::max(0, static_cast<int>(seen.low.x)); x < blocks_across_ && static_cast<float>(x) <= seen.high.x; ++x) {
+        for (int x = std::max(0, static_cast<int>(seen.low.x));
+             x < blocks_across_ && static_cast<float>(x) <= seen.high.x; ++x) {
             in_column_[x].push_back(&solid);
-            for (int y = std::max(0, static_cast<int>(seen.low.y)); y < rows && static_cast<float>(y) <= seen.high.y; ++y)
+            for (int y = std::max(0, static_cast<int>(seen.low.y)); y < rows && static_cast<float>(y) <= seen.high.y;
+                 ++y)
                 in_block_[y * blocks_across_ + x].push_back(&solid);
         }
     }
@@ -146,7 +154,8 @@ private:
                 if (!touch.solid) continue;
                 k.solid = touch.solid, k.facing = touch.solid->outward(touch.facing);
                 k.at = eye + way * touch.far + k.facing * (0.003f * touch.far);
-                if (k.solid->gloss > 0 && k.facing.y > 0.99f) k.soft.mirrored = mirrored(k, p, in_column_[left / block]);
+                if (k.solid->gloss > 0 && k.facing.y > 0.99f)
+                    k.soft.mirrored = mirrored(k, p, in_column_[left / block]);
                 if (touch.far < 60) knots.push_back(&k), seen.add(k.at);
             }
         for (std::size_t i = 0; i < std::min(most_shadows, set_.lamps.size()); ++i)
@@ -173,22 +182,25 @@ private:
             Bounds path;
             path.add(k->at), path.add(lamp);
             Touch touch{0.98f};
-            const auto hides = [&](const Solid* s) { return s != k->solid && s->bounds.meets(path) && meet(*s, k->at, lamp - k->at, touch); };
+            const auto hides = [&](const Solid* s) {
+                return s != k->solid && s->bounds.meets(path) && meet(*s, k->at, lamp - k->at, touch);
+            };
             if (std::ranges::any_of(in_the_way, hides)) k->soft.lit[which] = 0;
         }
     }
 
     // Less light finds its way to where the neighbours rise above the surface.
     float openness(int x, int y) {
-        static constexpr int around[][2] = {{2, 0},  {-2, 1}, {0, -2}, {1, 3},   {-4, -3}, {5, -3}, {-5, 4},
-                                            {5, 5},  {0, -8}, {-9, 0}, {10, 1},  {-1, 10}, {9, -11}, {-11, -10}};
+        static constexpr int around[][2] = {{2, 0}, {-2, 1}, {0, -2}, {1, 3},  {-4, -3}, {5, -3},  {-5, 4},
+                                            {5, 5}, {0, -8}, {-9, 0}, {10, 1}, {-1, 10}, {9, -11}, {-11, -10}};
         const Knot& k = knot(x, y);
         if (!k.solid) return 1;
         const float reach = 0.1f * k.at.z;
         const int flip = (x + y) % 2 ? 1 : -1;
         float hidden = 0;
         for (const auto& [dx, dy] : around) {
-            const Knot& other = knot(std::clamp(x + dx * flip, 0, across_ - 1), std::clamp(y + dy * flip, 0, down_ - 1));
+            const Knot& other =
+                knot(std::clamp(x + dx * flip, 0, across_ - 1), std::clamp(y + dy * flip, 0, down_ - 1));
             if (!other.solid) continue;
             const Vec to = other.at - k.at;
             const float far = length(to) + 1e-4f;
@@ -204,7 +216,8 @@ private:
             Soft sum;
             float total = 0;
             for (int i = -2; i <= 2; ++i) {
-                const Knot& other = was[std::clamp(y + i * dy, 0, down_ - 1) * across_ + std::clamp(x + i * dx, 0, across_ - 1)];
+                const Knot& other =
+                    was[std::clamp(y + i * dy, 0, down_ - 1) * across_ + std::clamp(x + i * dx, 0, across_ - 1)];
                 const auto weight = static_cast<float>(3 - std::abs(i));
                 if (other.beside(k.solid, k.facing)) sum.add(other.soft, weight), total += weight;
             }
@@ -218,10 +231,12 @@ private:
         const Spot spot = spot_of(s, at, touch.facing);
         const Point on{spot.on.x / s.scale, spot.on.y / s.scale};
         const Skin skin = s.stuff(on, s.colour);
-        const Vec facing = unit(s.outward(touch.facing + spot.right * (skin.lean.x + touch.cut.lean.x) + spot.up * (skin.lean.y + touch.cut.lean.y)));
+        const Vec facing = unit(s.outward(touch.facing + spot.right * (skin.lean.x + touch.cut.lean.x) +
+                                          spot.up * (skin.lean.y + touch.cut.lean.y)));
         const float worn = mottle(on.x * 0.8f + s.centre.x, on.y * 0.8f + s.centre.z);
         Colour colour = skin.colour * touch.cut.colour * (0.68f + 0.64f * worn);
-        if (s.snow > 0) colour = mix(colour, {0.72f, 0.78f, 0.88f}, smooth(0, 0.14f, facing.y + s.snow - 1.25f + 0.5f * worn));
+        if (s.snow > 0)
+            colour = mix(colour, {0.72f, 0.78f, 0.88f}, smooth(0, 0.14f, facing.y + s.snow - 1.25f + 0.5f * worn));
 
         Colour light = set_.shade * (1 + 0.45f * facing.y - 0.2f * facing.x), sheen;
         const Vec bounce = s.gloss > 0 ? unit(way - facing * (2 * dot(way, facing))) : Vec{};

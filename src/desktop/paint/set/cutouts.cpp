@@ -17,10 +17,12 @@ Cut fir(Point p, const Solid& s) {
     const float x = std::abs(p.x);
     if (x > 1.12f - p.y) return {};
     const float ragged = mottle(p.x * 5 + own(s), p.y * 5), needles = mottle(p.x * 22, p.y * 9 + own(s));
-    const float up = p.y + 0.13f * x * (2 - x) + 0.12f * (ragged - 0.5f) * (1 - p.y) + 0.03f * (needles - 0.5f);  // boughs hang down
+    const float up =
+        p.y + 0.13f * x * (2 - x) + 0.12f * (ragged - 0.5f) * (1 - p.y) + 0.03f * (needles - 0.5f);  // boughs hang down
     const float tier = fraction(up * 10 + (p.x > 0 ? 0.3f * x : 0));
     if (up > 0.16f && x < (1.02f - up) * (1.25f - 0.55f * tier))
-        return toned((0.35f + 0.9f * tier) * (0.4f + 1.2f * needles), {p.x / (1.1f - p.y) * 0.7f, tier * 1.5f + needles - 0.95f});
+        return toned((0.35f + 0.9f * tier) * (0.4f + 1.2f * needles),
+                     {p.x / (1.1f - p.y) * 0.7f, tier * 1.5f + needles - 0.95f});
     return x < 0.06f * (1 - p.y) ? Cut(Skin{{0.9f, 0.35f, 0.3f}}) : Cut();
 }
 
@@ -28,19 +30,22 @@ Cut fir(Point p, const Solid& s) {
 Cut range(Point p, const Solid& s) {
     const auto crest = [&](float x) {
         const float at = x * s.count.x / 2 + own(s), peak = 1 - 2 * std::abs(fraction(at) - 0.5f);
-        return 0.12f + peak * (0.2f + 0.45f * chance(static_cast<int>(std::floor(at)), s.seed)) + 0.3f * mottle(at * 2.5f, 1);
+        return 0.12f + peak * (0.2f + 0.45f * chance(static_cast<int>(std::floor(at)), s.seed)) +
+               0.3f * mottle(at * 2.5f, 1);
     };
     const float top = crest(p.x) * smooth(1, 0.75f, std::abs(p.x));
     if (p.y > top) return {};
     const float at = p.x * s.count.x / 2 + own(s), down = top - p.y;
     const float flank = fraction(at + down * 1.3f * (mottle(at * 2, p.y * 3) - 0.5f)) - 0.5f;
     const float rib = mottle(at * 6 - flank * down * 9, p.y * 3) - 0.5f;
-    return toned(1, {std::clamp(flank * 14, -0.9f, 0.9f) + rib * 2.5f, 0.55f + 2 * (mottle(at * 9, p.y * 9) - 0.5f) - down * 0.4f});
+    return toned(1, {std::clamp(flank * 14, -0.9f, 0.9f) + rib * 2.5f,
+                     0.55f + 2 * (mottle(at * 9, p.y * 9) - 0.5f) - down * 0.4f});
 }
 
 Cut crag(Point p, const Solid& s) {
     const float x = p.x + 0.5f * (mottle(p.y * 1.6f, own(s)) - 0.5f) * p.y;
-    const float rim = std::max(length(x, p.y), std::abs(x) * 0.8f + p.y * 0.62f) + 0.34f * mottle(p.x * 1.5f + own(s), p.y * 1.5f);
+    const float rim =
+        std::max(length(x, p.y), std::abs(x) * 0.8f + p.y * 0.62f) + 0.34f * mottle(p.x * 1.5f + own(s), p.y * 1.5f);
     if (rim > 1.08f) return {};
     return toned(0.55f + 0.55f * p.y, {x * rim * 1.1f, p.y * rim * 1.3f});
 }
@@ -58,8 +63,10 @@ Cut mouth(Point p, const Solid& s) {
 
 // Icicles or dripstones; upside down they are blades or stalagmites.
 Cut spikes(Point p, const Solid& s) {
-    const float at = (p.x + 1) / 2 * s.count.x + 0.8f * mottle(p.x * s.count.x * 0.3f, p.y * 0.5f), x = fraction(at) * 2 - 1;
-    const float luck = chance(static_cast<int>(at), s.seed), reach = (0.15f + 0.85f * luck * luck) * smooth(1.05f, 0.7f, std::abs(p.x));
+    const float at = (p.x + 1) / 2 * s.count.x + 0.8f * mottle(p.x * s.count.x * 0.3f, p.y * 0.5f),
+                x = fraction(at) * 2 - 1;
+    const float luck = chance(static_cast<int>(at), s.seed),
+                reach = (0.15f + 0.85f * luck * luck) * smooth(1.05f, 0.7f, std::abs(p.x));
     const float left = 1 - (1 - p.y) / reach, half = left * (0.35f + 0.65f * left * left);
     return left > 0 && std::abs(x) < half ? toned(1, {x / half, 0}) : Cut();
 }
@@ -73,7 +80,9 @@ Cut fronds(Point p, const Solid& s) {
     if (along > 1 || y < -0.45f * r) return {};
     const float leaflet = fraction(along * 15 - std::abs(side) * r * 9);
     const float half = 0.62f * (1 - along * along * along) * (1 - 0.75f * leaflet * smooth(0.1f, 0.4f, along));
-    return std::abs(side) < half ? toned((0.45f + luck * 0.5f + along * 0.5f) * (side > 0 ? 0.65f : 1.1f), {side * 2, 0.4f}) : Cut();
+    return std::abs(side) < half
+               ? toned((0.45f + luck * 0.5f + along * 0.5f) * (side > 0 ? 0.65f : 1.1f), {side * 2, 0.4f})
+               : Cut();
 }
 
 Cut bush(Point p, const Solid& s) {
@@ -105,13 +114,15 @@ Cut cobweb(Point p, const Solid& s) {
     const float x = (p.x + 1) / 2, y = 1 - p.y, at = std::atan2(y, x) / pi * 12, gap = fraction(at) - 0.5f;
     const float r = length(x, y), sag = r * (1.14f - 0.56f * gap * gap), thin = 0.0022f / s.half.x;
     const bool spoke = (0.5f - std::abs(gap)) * r * 0.26f < thin && r < 1;
-    const bool ring = sag < 0.92f && fraction(sag * 9) < thin * 16 && chance(static_cast<int>(at), static_cast<int>(sag * 9)) < 0.82f;
+    const bool ring =
+        sag < 0.92f && fraction(sag * 9) < thin * 16 && chance(static_cast<int>(at), static_cast<int>(sag * 9)) < 0.82f;
     return spoke || ring ? toned(1) : Cut();
 }
 
 // A curtain that is tied back to the left.
 Cut drape(Point p, const Solid&) {
-    const float wide = p.y > 0.36f ? 0.38f + 0.62f * std::sin((p.y - 0.36f) / 0.64f * pi / 2) : 0.38f + 0.16f * smooth(0.36f, 0.1f, p.y);
+    const float wide = p.y > 0.36f ? 0.38f + 0.62f * std::sin((p.y - 0.36f) / 0.64f * pi / 2)
+                                   : 0.38f + 0.16f * smooth(0.36f, 0.1f, p.y);
     const float x = (p.x + 1) / 2 / wide, fold = x * 30 + 2 * std::sin(x * 9);
     if (x > 1) return {};
     if (std::abs(p.y - 0.35f - 0.02f * (1 - x)) < 0.008f) return Skin{{2, 5, 2}};
@@ -134,8 +145,9 @@ Cut patch(Point p, const Solid& s) {
 
 Cutout cutout_called(std::string_view name) {
     static const std::map<std::string_view, Cutout> all = {
-        {"fir", fir},   {"range", range}, {"crag", crag},     {"mouth", mouth},   {"spikes", spikes}, {"fronds", fronds},
-        {"bush", bush}, {"bars", bars},   {"spokes", spokes}, {"cobweb", cobweb}, {"drape", drape},   {"bunting", bunting}, {"patch", patch}};
+        {"fir", fir},       {"range", range},     {"crag", crag},  {"mouth", mouth},   {"spikes", spikes},
+        {"fronds", fronds}, {"bush", bush},       {"bars", bars},  {"spokes", spokes}, {"cobweb", cobweb},
+        {"drape", drape},   {"bunting", bunting}, {"patch", patch}};
     const auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }

@@ -70,8 +70,8 @@ struct Solid {
     Cutout cutout = nullptr;
     Colour colour;
     float scale = 1, shine = 0, gloss = 0, snow = 0;
-    float top = 1;       // a post's width at its top, as a part of that at its foot
-    Point count{1, 1};   // of a cut-out's repeating parts
+    float top = 1;        // a post's width at its top, as a part of that at its foot
+    Point count{1, 1};    // of a cut-out's repeating parts
     float thick = 0.04f;  // of a cut-out's bars
     bool casts = true;
     int seed = 0;

@@ -31,6 +31,10 @@ public:
             throw std::runtime_error(text + " is no colour");
         return light_of(hex(static_cast<unsigned>(std::stoul(text, nullptr, 16))));
     }
+    Colour light() {
+        const Colour tint = colour();
+        return tint * number();
+    }
     std::string text(const std::string& key) {
         auto found = keys_.extract(key);
         return found ? found.mapped() : "";
@@ -94,8 +98,11 @@ Solid between_two_points(Line& line, Solid::Form form) {
 }
 
 Solid within_a_box(Line& line, const std::string& kind) {
-    static const std::map<std::string, Solid::Form> forms = {
-        {"box", Solid::Box}, {"post", Solid::Post}, {"wheel", Solid::Post}, {"ball", Solid::Ball}, {"roof", Solid::Roof}};
+    static const std::map<std::string, Solid::Form> forms = {{"box", Solid::Box},
+                                                             {"post", Solid::Post},
+                                                             {"wheel", Solid::Post},
+                                                             {"ball", Solid::Ball},
+                                                             {"roof", Solid::Roof}};
     Solid solid;
     solid.cutout = cutout_called(kind);
     if (!solid.cutout && !forms.contains(kind)) throw std::runtime_error("what is " + kind + "?");
@@ -180,7 +187,7 @@ void read_solid(Set& set, Line& line, const std::string& kind) {
 }
 
 void read_lamp(Set& set, Line& line) {
-    Lamp lamp{line.place(), line.colour() * line.number(), line.number("reach", 1.5f), line.number("halo", 0),
+    Lamp lamp{line.place(), line.light(), line.number("reach", 1.5f), line.number("halo", 0),
               line.number("shadow", 0) > 0};
     const bool twin = line.number("twin", 0) > 0;
     for (const Vec& offset : copies(line)) {
@@ -201,10 +208,11 @@ void read_line(Set& set, Line& line) {
                              {line.number(), line.number()},
                              line.number(),
                              line.number(),
-                             line.colour() * line.number()});
+                             line.light()});
     } else if (kind == "sky") {
-        set.sky = {line.colour(),           line.colour(),            line.point("moon"),      line.point("bolt"),
-                   line.number("stars", 0), line.number("clouds", 0), line.number("aurora", 0)};
+        set.sky = {line.colour(),           line.colour(),           line.point("moon"),
+                   line.point("bolt"),      line.number("stars", 0), line.number("clouds", 0),
+                   line.number("aurora", 0)};
     } else if (kind == "air") {
         set.shade = line.colour(), set.haze = line.colour(), set.sight = line.number();
         set.mist = line.number("mist", 0), set.flakes = line.number("flakes", 0);
@@ -236,6 +244,8 @@ Set read(std::istream& in, const Words& asked) {
     return set;
 }
 
-std::filesystem::path file_of(std::string_view name) { return engine::assets() / "sets" / (std::string(name) + ".txt"); }
+std::filesystem::path file_of(std::string_view name) {
+    return engine::assets() / "sets" / (std::string(name) + ".txt");
+}
 
 }  // namespace desktop::set

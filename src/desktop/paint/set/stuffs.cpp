@@ -107,7 +107,8 @@ Skin panels(Point p, Colour c) {
 Skin damask(Point p, Colour c) {
     const float y = fraction(p.y / 0.46f) - 0.5f, x = std::abs(fraction(p.x / 0.32f) - 0.5f);
     const float swing = smooth(0, 0.5f, std::abs(y)), vine = std::abs(x - 0.46f + 0.42f * swing);
-    const float leaf = std::min(length(x * 1.5f, y) + 0.04f * std::sin(y * 50), length((x - 0.5f) * 2, std::abs(y) - 0.5f) + 0.08f);
+    const float leaf =
+        std::min(length(x * 1.5f, y) + 0.04f * std::sin(y * 50), length((x - 0.5f) * 2, std::abs(y) - 0.5f) + 0.08f);
     const float print = std::max(1 - smooth(0.015f, 0.04f, vine), 1 - smooth(0.17f, 0.21f, leaf));
     return {c * ((0.8f + 0.38f * print) * (0.75f + 0.5f * mottle(p.x * 2, p.y * 0.4f)))};
 }
@@ -127,8 +128,10 @@ Skin chequer(Point p, Colour c) {
 }
 Skin padded(Point p, Colour c) {
     const float a = fraction((p.x + p.y) * 1.7f) - 0.5f, b = fraction((p.x - p.y) * 1.7f) - 0.5f;
-    const float seam = 0.5f - std::max(std::abs(a), std::abs(b)), button = length(0.5f - std::abs(a), 0.5f - std::abs(b));
-    return {c * ((0.55f + 0.45f * smooth(0, 0.1f, seam)) * (button < 0.07f ? 0.35f : 1) * (0.6f + 0.8f * mottle(p.x * 2, p.y))),
+    const float seam = 0.5f - std::max(std::abs(a), std::abs(b)),
+                button = length(0.5f - std::abs(a), 0.5f - std::abs(b));
+    return {c * ((0.55f + 0.45f * smooth(0, 0.1f, seam)) * (button < 0.07f ? 0.35f : 1) *
+                 (0.6f + 0.8f * mottle(p.x * 2, p.y))),
             {(a + b) * 0.7f, (a - b) * 0.7f}};
 }
 Skin metal(Point p, Colour c) {
@@ -146,12 +149,15 @@ Skin stripes(Point p, Colour c) { return {fraction(p.x / 0.7f) < 0.5f ? c : Colo
 Skin rug(Point p, Colour c) {
     const float x = std::abs(fraction(p.x * 2.2f) - 0.5f), y = std::abs(fraction(p.y * 2.2f) - 0.5f);
     const float ring = x + y + 0.04f * std::sin((x - y) * 36);
-    const Colour yarn = ring < 0.1f || std::abs(ring - 0.42f) < 0.03f ? Colour{0.36f, 0.22f, 0.08f} : ring < 0.27f ? Colour{0.03f, 0.03f, 0.06f} : c;
+    const Colour yarn = ring < 0.1f || std::abs(ring - 0.42f) < 0.03f ? Colour{0.36f, 0.22f, 0.08f}
+                        : ring < 0.27f                                ? Colour{0.03f, 0.03f, 0.06f}
+                                                                      : c;
     return {mix(c, yarn, 0.7f) * (0.6f + 0.8f * mottle(p.x * 20, p.y * 20))};
 }
 Skin books(Point p, Colour c) {
     static constexpr Colour spines[] = {{1, 0.25f, 0.2f}, {0.3f, 0.6f, 0.4f}, {1, 0.7f, 0.35f}, {0.3f, 0.4f, 0.8f}};
-    const float luck = chance(whole(p.x / 0.055f), whole(p.y / 0.4f)), up = fraction(p.y / 0.4f), x = fraction(p.x / 0.055f);
+    const float luck = chance(whole(p.x / 0.055f), whole(p.y / 0.4f)), up = fraction(p.y / 0.4f),
+                x = fraction(p.x / 0.055f);
     if (up < 0.1f) return {c};
     if (up > 0.62f + 0.3f * fraction(luck * 31) || luck > 0.92f) return {c * 0.06f};
     return {spines[whole(luck * 400) % 4] * (std::abs(up - 0.5f) < 0.025f ? 0.4f : 0.14f), {(x - 0.5f) * 2, 0}};
@@ -169,7 +175,8 @@ Skin cobbles(Point p, Colour c) {
 Skin earth(Point p, Colour c) { return roughened({c}, p, 0.45f, 0.25f); }
 Skin leaves(Point p, Colour c) {
     const Splinter s = splinter(p.x * 11, p.y * 11);
-    return {c * ((0.3f + 1.4f * s.luck) * (0.4f + 1.2f * mottle(p.x * 2, p.y * 2))), {s.lean.x * 1.5f, s.lean.y * 1.5f}};
+    return {c * ((0.3f + 1.4f * s.luck) * (0.4f + 1.2f * mottle(p.x * 2, p.y * 2))),
+            {s.lean.x * 1.5f, s.lean.y * 1.5f}};
 }
 Skin drifts(Point p, Colour c) {
     return {c * (0.85f + 0.3f * mottle(p.x * 0.7f, p.y * 1.6f)), slope(p.x * 0.35f, p.y * 0.6f, 0.3f)};
@@ -195,13 +202,13 @@ float mottle(float x, float y) { return blotches(x, y); }
 
 Stuff stuff_called(std::string_view name) {
     static const std::map<std::string_view, Stuff> all = {
-        {"plain", plain},     {"plaster", plaster}, {"wood", wood},       {"planks", upright_boards},
+        {"plain", plain},         {"plaster", plaster}, {"wood", wood},       {"planks", upright_boards},
         {"boards", lying_boards}, {"panels", panels},   {"damask", damask},   {"stone", stone},
-        {"brick", brick},     {"tiles", tiles},     {"marble", marble},   {"chequer", chequer},
-        {"padded", padded},   {"metal", metal},     {"plates", plates},   {"cloth", cloth},
-        {"stripes", stripes}, {"rug", rug},         {"books", books},     {"rock", rock},
-        {"cobbles", cobbles}, {"earth", earth},     {"leaves", leaves},   {"drifts", drifts},
-        {"water", water},     {"ice", ice},         {"cascade", cascade}, {"panes", panes}};
+        {"brick", brick},         {"tiles", tiles},     {"marble", marble},   {"chequer", chequer},
+        {"padded", padded},       {"metal", metal},     {"plates", plates},   {"cloth", cloth},
+        {"stripes", stripes},     {"rug", rug},         {"books", books},     {"rock", rock},
+        {"cobbles", cobbles},     {"earth", earth},     {"leaves", leaves},   {"drifts", drifts},
+        {"water", water},         {"ice", ice},         {"cascade", cascade}, {"panes", panes}};
     const auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
