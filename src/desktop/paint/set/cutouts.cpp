@@ -38,8 +38,9 @@ Cut range(Point p, const Solid& s) {
     const float at = p.x * s.count.x / 2 + own(s), down = top - p.y;
     const float flank = fraction(at + down * 1.3f * (mottle(at * 2, p.y * 3) - 0.5f)) - 0.5f;
     const float rib = mottle(at * 6 - flank * down * 9, p.y * 3) - 0.5f;
-    return toned(1, {std::clamp(flank * 14, -0.9f, 0.9f) + rib * 2.5f,
-                     0.55f + 2 * (mottle(at * 9, p.y * 9) - 0.5f) - down * 0.4f});
+    const float side = std::clamp(flank * 9 + rib * 3, -1.f, 1.f);
+    return toned(1,
+                 {side, 0.5f + 1.3f * p.y - down * 0.5f + 1.5f * (mottle(at * 16 - side * down * 4, p.y * 7) - 0.5f)});
 }
 
 Cut crag(Point p, const Solid& s) {
