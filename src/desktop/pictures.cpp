@@ -4,6 +4,7 @@
 #include "desktop/paint/posing.hpp"
 #include "desktop/paint/shapes.hpp"
 #include "desktop/paint/writing.hpp"
+#include "engine/report.hpp"
 
 #include <SDL2/SDL_image.h>
 
@@ -12,11 +13,13 @@
 #include <chrono>
 #include <cmath>
 #include <sstream>
+#include <utility>
 
 namespace desktop {
 
 namespace {
-constexpr std::size_t most_bytes = 500'000'000;
+constexpr std::size_t most_bytes = 200'000'000, most_planned = 150'000'000;
+constexpr int large = 200'000;  // pixels of a picture that takes long enough to be sketched first
 
 std::string last_word(std::string_view name) {
     name.remove_prefix(name.rfind('/') + 1);
@@ -59,8 +62,9 @@ Pictures::Pictures(std::filesystem::path assets, Letters& letters, const engine:
       texts_(texts),
       vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
-    const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u);
-    for (unsigned i = 0; i < helpers; ++i) helpers_.emplace_back([this](std::stop_token stop) { work(stop); });
+    // The first keeps itself free for what is wanted at once.
+    const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 2u, 4u);
+    for (unsigned i = 0; i < helpers; ++i) helpers_.emplace_back([this, i](std::stop_token stop) { work(stop, i == 0); });
 }
 
 Pictures::~Pictures() {
@@ -77,7 +81,7 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
         for (std::string& state : read(picture.substr(bar + 3))) states.push_back(std::move(state));
         return states;
     }
-    if (picture.starts_with("shape:") || picture.starts_with("place:") || picture == "none") return {picture};
+    if (picture.starts_with("shape:") || picture == "none") return {picture};
     if (const std::string_view treatment = treatment_of(picture); !treatment.empty()) {
         std::vector<std::string> states = read(picture.substr(treatment.size()));
         for (std::string& state : states)
@@ -92,7 +96,7 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
     const auto plain = [&](std::size_t i) {
         return i >= picture.size() || static_cast<unsigned char>(picture[i]) < 0x80;
     };
-    if (plain(0) && plain(1) && picture[0] != '@' &&
+    if (plain(0) && plain(1) && picture[0] != '@' && !picture.starts_with("place:") &&
         !picture.starts_with("none ")) {  // a name; "7️⃣" is a picture that begins with a 7
         std::error_code none;
         const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) /
@@ -116,8 +120,24 @@ const std::vector<Pictures::State*>& Pictures::states(const std::string& picture
     const auto known = meanings_.find(picture);
     if (known != meanings_.end()) return known->second;
     std::vector<State*>& states = meanings_[picture];
-    for (const std::string& name : read(picture)) states.push_back(&state(name));
+    for (const std::string& name : read(picture)) {
+        states.push_back(&state(name));
+        if (const std::string fault = fault_of(name); !fault.empty())
+            engine::report("the picture \"" + picture + "\": " + fault);
+    }
     return states;
+}
+
+std::string Pictures::fault_of(const std::string& state) {
+    if (const std::string_view treatment = treatment_of(state); !treatment.empty()) {
+        const std::string of = state.substr(treatment.size());
+        return of.starts_with("place:") ? "a place is only shown as it is" : fault_of(of);
+    }
+    if (state.starts_with("tag:")) return "assets/pictures.txt has no picture for its word";
+    if (state.starts_with("shape:")) return shape_fault(state);
+    if (state.starts_with('@')) return shape_fault("shape:" + state.substr(1));
+    if (state == "none" || !paper_of(state).empty() || !prefix_of(state, {"effect:", "file:", "place:"}).empty()) return {};
+    return emoji_.has(state) ? "" : "the font has no \"" + state + "\"";
 }
 
 Pictures::State& Pictures::state(const std::string& name) {
@@ -125,6 +145,8 @@ Pictures::State& Pictures::state(const std::string& name) {
     if (!state.name.empty()) return state;
     state.name = name;
     state.fill = name.starts_with("shape:fill");
+    state.place = name.starts_with("place:");
+    state.backdrop = name.starts_with("shape:") && covers_its_box(name);
     state.effect = name.starts_with("effect:");
     state.casts_shadow = !name.starts_with("imprint:") && !name.starts_with("ghost:") &&
                          (!name.starts_with("shape:") || casts_shadow(name));
@@ -139,23 +161,20 @@ Pictures::Variant& variant(Pictures::State& state, Pictures::Size size) {
 }
 }  // namespace
 
-void Pictures::order(State& state, Variant& v, bool urgent) {
-    if (v.ordered && !urgent) return;
+void Pictures::order(State& state, Variant& v, Need need) {
+    if (v.ordered && need == Later) return;
     const std::lock_guard hold(lock_);
     if (v.ordered) {  // what was meant for later is wanted now
         const auto waiting = std::find_if(jobs_.begin(), jobs_.end(),
                                           [&](const Job& j) { return j.state == &state && j.size == v.size; });
-        if (waiting == jobs_.end() || waiting->urgent) return;
+        if (waiting == jobs_.end() || waiting->need != Later) return;
         jobs_.erase(waiting);
     }
     v.ordered = true;
-    if (urgent) {
-        jobs_.push_front({&state, v.size, scale_, true});
-        ++urgent_;
-    } else {
-        jobs_.push_back({&state, v.size, scale_, false});
-    }
-    wake_.notify_one();
+    const auto behind = std::partition_point(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.need <= need; });
+    jobs_.insert(behind, {&state, v.size, scale_, need});
+    urgent_ += need != Later;
+    wake_.notify_all();
 }
 
 Picture Pictures::find(State& state, Size size, bool passing) {
@@ -174,16 +193,35 @@ Picture Pictures::find(State& state, Size size, bool passing) {
     }
     // What grows or shrinks passes through many sizes. Only one that lasts is worth a picture of its own.
     const bool poor = !best || static_cast<float>(best->size.w) < 0.6f * static_cast<float>(size.w);
-    if (lasting || poor) order(state, exact, poor);
+    const bool slow = size.w * size.h > large;
+    if (lasting || poor) order(state, exact, !poor ? Later : slow ? Backdrop : Thing);
+    if (!best && slow && state.backdrop)
+        order(state, variant(state, {size.w / 4, size.h / 4, size.shadow, size.pose, size.zoom / 4}), Sketch);
     if (!best) return nullptr;
     best->asked = frame_;
     return best->picture;
 }
 
 void Pictures::prepare(State& state, Size size) {
-    if (bytes_ > most_bytes / 2) return;  // there must be room for what comes unforeseen
     size.w = std::max(1, size.w), size.h = std::max(1, size.h);
-    order(state, variant(state, size), false);
+    if (planned_ > most_planned) return;  // there must be room for what comes unforeseen
+    Variant& v = variant(state, size);
+    if (std::exchange(v.planned, plan_) != plan_) planned_ += static_cast<std::size_t>(size.w) * size.h * 16 / 3;
+    v.asked = frame_;
+    order(state, v, Later);
+}
+
+void Pictures::new_plan() {
+    ++plan_;
+    planned_ = 0;
+    const std::lock_guard hold(lock_);
+    for (; !jobs_.empty() && jobs_.back().need == Later; jobs_.pop_back())
+        variant(*jobs_.back().state, jobs_.back().size).ordered = false;
+}
+
+bool Pictures::busy() {
+    const std::lock_guard hold(lock_);
+    return at_work_ || !jobs_.empty() || !made_.empty();
 }
 
 void Pictures::take_over() {
@@ -194,7 +232,10 @@ void Pictures::take_over() {
     }
     for (Made& m : made) {
         bytes_ += bytes_of(*m.picture);
-        variant(*m.state, m.size).picture = std::move(m.picture);
+        Variant& v = variant(*m.state, m.size);
+        if (v.picture) bytes_ -= bytes_of(*v.picture);
+        v.picture = std::move(m.picture);
+        v.ordered = true;
     }
 }
 
@@ -212,7 +253,7 @@ void Pictures::set_scale(float scale) {
     if (scale == scale_) return;
     scale_ = scale;
     const std::lock_guard hold(lock_);
-    for (const Job& job : jobs_) urgent_ -= job.urgent;
+    for (const Job& job : jobs_) urgent_ -= job.need != Later;
     jobs_.clear();
     for (auto& [name, state] : states_) std::erase_if(state.variants, [](const Variant& v) { return !v.picture; });
 }
@@ -220,7 +261,7 @@ void Pictures::set_scale(float scale) {
 void Pictures::next_frame() {
     ++frame_;
     take_over();
-    if (frame_ % 256 == 0 || bytes_ > most_bytes + most_bytes / 8) forget_old();
+    if (frame_ % 256 == 0 || bytes_ > most_bytes + most_bytes / 16) forget_old();
 }
 
 void Pictures::forget_old() {
@@ -236,21 +277,24 @@ void Pictures::forget_old() {
             });
 }
 
-void Pictures::work(std::stop_token stop) {
-    [[maybe_unused]] const int before =
-        nice(10);  // frames come first; on Linux this holds for this thread and those it starts
+void Pictures::work(std::stop_token stop, bool urgent_only) {
+    // Frames come first; on Linux this holds for this thread and those it starts.
+    [[maybe_unused]] const int before = nice(urgent_only ? 2 : 10);
+    const auto has_work = [&] { return !jobs_.empty() && (jobs_.front().need != Later || (!urgent_only && !urgent_)); };
     while (!stop.stop_requested()) {
         Job job;
         {
             std::unique_lock hold(lock_);
-            if (!wake_.wait(hold, stop, [&] { return !jobs_.empty(); })) return;
+            if (!wake_.wait(hold, stop, has_work)) return;
+            ++at_work_;
             job = std::move(jobs_.front());
             jobs_.pop_front();
         }
         Made made{job.state, job.size, std::make_shared<Pixels>(draw(job.state->name, job.size, job.scale))};
         const std::lock_guard hold(lock_);
         made_.push_back(std::move(made));
-        if (job.urgent) --urgent_;
+        --at_work_;
+        if (job.need != Later && !--urgent_) wake_.notify_all();
         made_one_.notify_all();
     }
 }

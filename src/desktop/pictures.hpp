@@ -1,14 +1,16 @@
 // All pictures that are shown, made once at the size they are shown in, ahead of time and by helpers.
 //
 // What an object's picture may say:
-//   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     pictures of the font, with an aged finish; "fresh:🔑" keeps its own
-//   colours shape:NAME key=value                   a painted one (paint/shapes.hpp) spr_window_cane a name: a file of
-//   that name, else its word in assets/pictures.txt A | B | none                           states of any kind, first to
-//   last imprint:A  dark:A  ghost:A             its hollow; a dark figure with a rim of light; pale and see-through
-//   photo:A  framed:A                      an old photograph of it; a painting of it in a gilt frame
-//   note:ID  print:ID  news:ID             the words of a text by hand; printed; as a newspaper, headline first
-//   sign:ID  plate:ID                      painted on a board; cut into brass. " / " breaks the line, and
-//                                          "note:=4 7 1" gives the words themselves
+//   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     of the font, aged; "fresh:🔑" keeps its colours
+//   shape:NAME key=value            a painted one (paint/shapes.hpp)
+//   spr_window_cane                 a name: a file of that name, else its word in assets/pictures.txt
+//   place:rm_hall                   a room, zone or scene of any level, or a film's still; it fills the object
+//   A | B | none                    states of any kind, first to last
+//   imprint:A  dark:A  ghost:A      its hollow; a dark figure with a rim of light; pale and see-through
+//   photo:A  framed:A               an old photograph of it; a painting of it in a gilt frame
+//   note:ID  print:ID  news:ID      the words of a text by hand; printed; as a newspaper, headline first
+//   sign:ID  plate:ID               painted on a board; cut into brass. " / " breaks the line, and
+//                                   "note:=4 7 1" gives the words themselves
 #pragma once
 
 #include "desktop/layers.hpp"
@@ -45,39 +47,45 @@ public:
         Picture picture;
         long asked = 0;  // the frame in which it was last wanted
         bool ordered = false;
+        long planned = 0;  // the last plan that it was a part of
     };
     // One picture in all its sizes. Named "shape:...", "effect:...", "file:...", "tag:...", "@..." or by its emoji.
     struct State {
         std::string name;
-        bool fill = false, effect = false, casts_shadow = false;
+        bool fill = false, effect = false, place = false, backdrop = false, casts_shadow = false;
         std::vector<Variant> variants;
     };
     State& state(const std::string& name);
-    // What an object's picture means: its several states, first to last. They stay where they are.
+    // What an object's picture means: its several states, first to last. They stay where they are. What cannot be
+    // shown (an unknown shape or word, a colour that is none, what the font lacks) is reported.
     const std::vector<State*>& states(const std::string& picture);
 
     // The state at that size, or else the best there is until it is made; none while there is nothing yet.
     // A size that is only `passing`, within a movement, gets no picture of its own while another will do.
     Picture find(State&, Size, bool passing);
-    // Has it made when nothing urgent is waiting.
+    // Has it made when nothing urgent is waiting, and keeps it, as far as there is room in the present plan.
     void prepare(State&, Size);
+    void new_plan();  // what was to be prepared and has not been begun is no longer wanted
     // Draws one at once, without keeping it; from any thread.
     Pixels draw(const std::string& state, Size, float scale);
 
     // Waits until what was missed is there, but not for longer than that. False when nothing was missing.
     bool wait(double seconds);
     void next_frame();
+    bool busy();  // with anything, urgent or not
 
     // The number of window pixels in a design pixel. What was ordered for another one is no longer wanted.
     void set_scale(float);
+    const std::filesystem::path& assets() const { return assets_; }
     float scale() const { return scale_; }
 
 private:
+    enum Need { Sketch, Thing, Backdrop, Later };  // in the order in which they are served
     struct Job {
         State* state;
         Size size;
         float scale;
-        bool urgent;
+        Need need;
     };
     struct Made {
         State* state;
@@ -87,8 +95,9 @@ private:
 
     std::vector<std::string> read(const std::string& picture) const;
     Pixels plain(const std::string& state, int w, int h, float scale);
-    void order(State&, Variant&, bool urgent);
-    void work(std::stop_token);
+    std::string fault_of(const std::string& state);
+    void order(State&, Variant&, Need);
+    void work(std::stop_token, bool urgent_only);
     void take_over();
     void forget_old();
 
@@ -100,13 +109,14 @@ private:
     std::unordered_map<std::string, std::vector<State*>> meanings_;
     std::unordered_map<std::string, State> states_;
     float scale_ = 1;
-    long frame_ = 1;
-    std::size_t bytes_ = 0;
+    long frame_ = 1, plan_ = 1;
+    std::size_t bytes_ = 0, planned_ = 0;
 
     std::mutex lock_;  // for all below
     std::condition_variable_any wake_, made_one_;
     std::deque<Job> jobs_;
     std::vector<Made> made_;
+    int at_work_ = 0;
     int urgent_ = 0;  // wanted at once and not made yet
     std::vector<std::jthread> helpers_;
 };

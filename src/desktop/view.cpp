@@ -1,9 +1,11 @@
 #include "desktop/view.hpp"
 
 #include "desktop/effects.hpp"
+#include "desktop/foresight.hpp"
 #include "desktop/gestures.hpp"
 
 #include <cmath>
+#include <utility>
 
 namespace desktop {
 
@@ -17,6 +19,8 @@ constexpr float design_width = 1024, design_height = 768, widest = 1366;
 
 int whole(float v) { return static_cast<int>(std::lround(v)); }
 
+int eighth_of(float angle) { return 1 + (whole(angle / 0.785398f) % 8 + 8) % 8; }
+
 std::size_t state_of(const Object& o, std::size_t states) {
     const int frames = std::max(1, o.frames), frame = std::clamp(o.frame, 0, frames - 1);
     return std::min(states - 1, static_cast<std::size_t>(frame) * states / static_cast<std::size_t>(frames));
@@ -29,7 +33,7 @@ bool has_shadow(const Pictures::State& state, float width, const engine::Pose& p
 }  // namespace
 
 View::View(engine::Engine& engine, Pictures& pictures, Letters& letters)
-    : engine_(engine), pictures_(pictures), letters_(letters) {}
+    : engine_(engine), pictures_(pictures), letters_(letters), stills_(engine.scene, pictures.assets()) {}
 
 void View::resize(int width, int height) {
     const float w = static_cast<float>(width), h = static_cast<float>(height);
@@ -42,7 +46,6 @@ void View::resize(int width, int height) {
     window_ = Pixels(width, height);
     pictures_.set_scale(scale_);
     all_new_ = true;
-    prepared_size_ = 0;
 }
 
 Point View::to_design(int x, int y) const {
@@ -55,6 +58,7 @@ Changes View::draw(double seconds, double patience) {
     letters_.next_frame();
     build();
     if (pictures_.wait(patience)) build();
+    if (backdrop_missing_) return {{}, false};
     const Changes found = all_new_ ? Changes{{{0, 0, window_.w, window_.h}}, false} : changes(before_, layers_);
     all_new_ = false;
     for (const Area& area : found.areas) desktop::draw(layers_, window_, area);
@@ -66,6 +70,7 @@ Changes View::draw(double seconds, double patience) {
 void View::build() {
     layers_.clear();
     ground_ = nullptr;
+    backdrop_missing_ = false;
     Above above;
     above.place = to_window_;
     above.clip = shown_;
@@ -87,18 +92,23 @@ void View::visit(const Object& o, const Above& above) {
         if (here.clip.empty()) return;
     }
     if (!o.mask.empty() && !set_mask(o, here)) return;
-    const float alpha = here.tint.a;
-    const bool as_one = o.cached && alpha < 1;
-    std::vector<Layer> others;
-    if (as_one) others.swap(layers_), here.tint.a = 1;
-    add_itself(o, here);
-    for (const Object* child : o.children) visit(*child, here);
-    if (!as_one) return;
+    const auto add_all = [&] {
+        add_itself(o, here);
+        for (const Object* child : o.children) visit(*child, here);
+    };
+    if (o.cached) as_one(here, add_all);
+    else add_all();
+}
+
+// What is added fades as one picture, so that nothing shows through what lies over it.
+void View::as_one(Above& here, const std::function<void()>& add_all) {
+    if (here.tint.a >= 1) return add_all();
     Layer group;
-    group.tint.a = alpha;
-    group.group = std::make_shared<const std::vector<Layer>>(std::move(layers_));
+    group.tint.a = std::exchange(here.tint.a, 1);
+    std::vector<Layer> others = std::exchange(layers_, {});
+    add_all();
+    group.group = std::make_shared<const std::vector<Layer>>(std::exchange(layers_, std::move(others)));
     for (const Layer& layer : *group.group) group.clip = around(group.clip, layer.area());
-    layers_ = std::move(others);
     layers_.push_back(std::move(group));
 }
 
@@ -112,6 +122,7 @@ void View::add_itself(const Object& o, const Above& here) {
 void View::add_looks(const Object& o, const Above& here) {
     const States& states = pictures_.states(o.picture);
     if (states.empty()) return;
+    if (here.stills && (states[0]->effect || o.kind == Kind::Particles)) return;
     if (states[0]->effect) return add_effect(o, here, states[0]->name);
     if (o.kind == Kind::Particles) return add_effect(o, here, "effect:effects_ho");
     if (o.kind == Kind::Video) return add_film(o, here, states);
@@ -121,13 +132,15 @@ void View::add_looks(const Object& o, const Above& here) {
 }
 
 std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot spot) {
-    const float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
+    float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
     if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
+    if (const float at_rest = scale_ * here.zoom; here.moving && std::max(across, down) < at_rest * 1.25f)
+        across = down = at_rest;  // one picture serves the whole way
     Pictures::Size size{1, 1, 0};  // enough for a single colour
     const bool fill = state.fill && spot.pose.rest != engine::Pose::OnSideWall;
-    if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0, spot.pose};
+    if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0, spot.pose, here.zoom};
     if (here.in_level && has_shadow(state, spot.w, spot.pose))
-        size.shadow = 1 + (whole(std::atan2(-here.place.b, here.place.a) / 0.785398f) + 8) % 8;
+        size.shadow = eighth_of(std::atan2(-here.place.b, here.place.a));
     Layer layer{pictures_.find(state, size, here.moving),
                 {},
                 here.tint,
@@ -136,6 +149,7 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
                 here.mask,
                 here.mask_place,
                 here.idles};
+    backdrop_missing_ |= !layer.picture && state.backdrop && spot.w * here.zoom > 420;
     if (!layer.picture) return {};
     if (fill) {
         layer.place =
@@ -179,6 +193,11 @@ Colour View::light_on(Point at) const {
 }
 
 void View::add(const Above& here, Pictures::State& state, Spot spot, float alpha) {
+    if (state.place) {
+        Above fading = here;
+        fading.tint.a *= alpha;
+        return add_place(fading, state.name.substr(6), spot);
+    }
     std::optional<Layer> added = layer(here, state, spot);
     if (!added) return;
     added->tint.a *= alpha;
@@ -207,13 +226,30 @@ void View::add_picture(const Object& o, Above here, const States& states) {
     add(here, pictures_.state("shape:glow"), {o.draw_offset, o.width * 1.9f, o.height * 1.9f}, acts.glow);
 }
 
+void View::add_place(Above here, const std::string& name, Spot spot) {
+    const Still still = stills_.find(name, spot.w, spot.h);
+    if (!still.place || here.stills > 1) return;  // a place may show itself
+    const Transform box{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
+    here.clip = bounds(here.place * box, 1, 1, here.clip);
+    if (here.clip.empty()) return;
+    here.place = here.place * Transform{1, 0, 0, 1, spot.middle.x, spot.middle.y} * still.to_middle;
+    here.zoom *= still.to_middle.a;
+    here.in_level = true;
+    ++here.stills;
+    const auto around = std::pair(ground_, ground_place_);
+    as_one(here, [&] {
+        for (const Object* thing : still.place->children) visit(*thing, here);
+    });
+    std::tie(ground_, ground_place_) = around;
+}
+
 void View::add_film(const Object& o, Above here, const States& stills) {
     if (o.width <= 0 || o.height <= 0) return;
     // "@outside" among the stills changes the place in which the following ones are seen.
-    struct Still {
+    struct Shot {
         Pictures::State *picture, *place;
     };
-    std::vector<Still> all;
+    std::vector<Shot> all;
     Pictures::State* place = &pictures_.state("shape:stage");
     for (Pictures::State* still : stills) {
         if (still->name[0] == '@') place = &pictures_.state("shape:" + still->name.substr(1));
@@ -231,6 +267,13 @@ void View::add_film(const Object& o, Above here, const States& stills) {
     for (std::size_t i = now; i <= now + (next > 0); ++i) {
         const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1;
         const float closer = 1 + 0.09f * std::floor(age * 90) / 90;  // slowly, in steps too small to see
+        if (all[i].picture->place) {
+            Above closing_in = here;
+            closing_in.place = here.place * Transform{closer + 0.02f, 0, 0, closer + 0.02f, 0, 0};
+            closing_in.moving = true;
+            add(closing_in, *all[i].picture, {{}, o.width, o.height}, alpha);
+            continue;
+        }
         if (staged && (i == now || all[i].place != all[now].place))
             add(here, *all[i].place, {{}, o.width, o.height}, alpha);
         const float leaves = i == now && next > 0 ? 1 - next : 1;
@@ -306,27 +349,43 @@ bool View::set_mask(const Object& o, Above& here) {
     return true;
 }
 
-// Has the pictures of all objects made that may be shown soon.
+// Has the pictures made that may be shown soon.
 void View::prepare() {
-    if (engine_.scene.size() == prepared_size_ || time_ < prepared_at_ + 0.5) return;
-    prepared_size_ = engine_.scene.size();
+    if (time_ < prepared_at_ + 0.5) return;
     prepared_at_ = time_;
     std::erase_if(effects_, [&](const auto& entry) { return entry.second.last < time_ - 1; });
-    engine_.scene.each([&](const Object& o) {
-        if (o.picture.empty() || o.width <= 0 || o.height <= 0 || o.kind == Kind::Video) return;
-        float across = scale_, down = scale_;
-        bool in_level = false;
-        for (const Object* up = &o; up; up = up->parent) {
-            if (std::abs(up->scale_x) > 0.05f && !up->moving) across *= std::abs(up->scale_x);
-            if (std::abs(up->scale_y) > 0.05f && !up->moving) down *= std::abs(up->scale_y);
-            in_level |= up == &engine_.scene.level() ||
-                        (!up->parent && up != &engine_.scene.root());  // parked rooms come back into the level
-        }
-        for (Pictures::State* state : pictures_.states(o.picture))
-            if (!state->fill && !state->effect)
-                pictures_.prepare(*state, {whole(across * o.width), whole(down * o.height),
-                                           in_level && has_shadow(*state, o.width, o.pose), o.pose});
-    });
+    pictures_.new_plan();
+    const Foresight soon = foresee(engine_.scene);
+    for (const Object* place : soon.shown) prepare(*place, {scale_, scale_}, true, 1);
+    for (const Object* place : soon.one_press_away) prepare(*place, {scale_, scale_}, true, 1);
+    for (const Object* widget : soon.widgets) prepare(*widget, {scale_, scale_}, false, 1);
+}
+
+void View::prepare(const Object& o, Point scale, bool in_level, float zoom) {
+    if (std::abs(o.scale_x) > 0.05f && !o.moving) scale.x *= std::abs(o.scale_x);
+    if (std::abs(o.scale_y) > 0.05f && !o.moving) scale.y *= std::abs(o.scale_y);
+    for (const Object* child : o.children) prepare(*child, scale, in_level, zoom);
+    if (o.picture.empty() || o.width <= 0 || o.height <= 0 || o.kind == Kind::Text || o.kind == Kind::Entry) return;
+    const States& states = pictures_.states(o.picture);
+    if (o.kind == Kind::Video) {  // of a film, what is seen now and what follows
+        const auto now = static_cast<std::size_t>(o.clip.empty() ? 0 : o.progress * static_cast<float>(states.size()));
+        for (std::size_t i = now; i < std::min(states.size(), now + (o.clip.empty() ? 1 : 2)); ++i)
+            if (states[i]->place && zoom == 1) prepare_still(*states[i], o.width, o.height);
+        return;
+    }
+    for (Pictures::State* state : states) {
+        if (state->fill || state->effect || state->place || state->name == "none") continue;
+        const int shadow = in_level && has_shadow(*state, o.width, o.pose) ? eighth_of(o.angle) : 0;
+        pictures_.prepare(*state, {whole(scale.x * o.width), whole(scale.y * o.height), shadow, o.pose, zoom});
+    }
+}
+
+void View::prepare_still(const Pictures::State& state, float w, float h) {
+    const Still still = stills_.find(state.name.substr(6), w, h);
+    if (!still.place) return;
+    const float zoom = still.to_middle.a;
+    for (const Object* thing : still.place->children)
+        if (thing->kind != Kind::Video) prepare(*thing, {scale_ * zoom, scale_ * zoom}, true, zoom);
 }
 
 }  // namespace desktop

@@ -3,6 +3,7 @@
 
 #include "desktop/letters.hpp"
 #include "desktop/pictures.hpp"
+#include "desktop/stills.hpp"
 #include "engine/engine.hpp"
 
 #include <optional>
@@ -20,6 +21,7 @@ public:
     float visible_width() const { return visible_width_; }
 
     // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures.
+    // While a place has not even the sketch of its backdrop, the frame before stays.
     Changes draw(double seconds, double patience = 0.006);
     const Pixels& window() const { return window_; }
 
@@ -30,6 +32,8 @@ private:
         Colour tint{1, 1, 1, 1};
         Area clip;
         bool moving = false, adds = false, in_level = false, active = true, idles = false;
+        float zoom = 1;  // of the still that it is a part of
+        int stills = 0;  // how many of them lie within each other here
         Picture mask;
         engine::Transform mask_place;
     };
@@ -43,11 +47,13 @@ private:
 
     void build();
     void visit(const engine::Object&, const Above&);
+    void as_one(Above&, const std::function<void()>& add_all);
     void add_itself(const engine::Object&, const Above&);
     void add_looks(const engine::Object&, const Above&);
     std::optional<Layer> layer(const Above&, Pictures::State&, Spot);
     void add(const Above&, Pictures::State&, Spot, float alpha = 1);
     void add_picture(const engine::Object&, Above, const States&);
+    void add_place(Above, const std::string& name, Spot);
     void add_film(const engine::Object&, Above, const States& stills);
     void add_effect(const engine::Object&, Above, const std::string& effect);
     void add_words(const Above&, const std::string& words, const std::string& font, float size, float width,
@@ -55,10 +61,13 @@ private:
     bool set_mask(const engine::Object&, Above&);
     Colour light_on(engine::Point at) const;
     void prepare();
+    void prepare(const engine::Object&, engine::Point scale, bool in_level, float zoom);
+    void prepare_still(const Pictures::State&, float w, float h);
 
     engine::Engine& engine_;
     Pictures& pictures_;
     Letters& letters_;
+    Stills stills_;
     Pixels window_;
     std::vector<Layer> layers_, before_;
     Picture ground_;  // the backdrop of what is being drawn
@@ -67,8 +76,8 @@ private:
     Area shown_;
     float scale_ = 1, visible_width_ = 1024;
     bool all_new_ = true;
+    bool backdrop_missing_ = false;
     double time_ = 0, prepared_at_ = -1;
-    std::size_t prepared_size_ = 0;
     struct Seen {
         double first, last;
     };

@@ -94,6 +94,16 @@ Pixels Emoji::glyph(const std::string& one) {
     return made;
 }
 
+bool Emoji::has(std::string_view group) {
+    const std::lock_guard hold(one_at_a_time_);
+    for (const std::string& one : single_pictures(group)) {
+        std::size_t at = 0;
+        const char32_t first = next_letter(one, at);
+        if ((first < 0x80 && one.size() == 1) || !TTF_GlyphIsProvided32(font_, first)) return false;
+    }
+    return true;
+}
+
 Pixels Emoji::draw(std::string_view group, int width, int height) {
     const std::vector<std::string> pictures = single_pictures(group);
     Pixels out(width, height);

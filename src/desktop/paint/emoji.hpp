@@ -23,6 +23,7 @@ public:
     // One picture, or a small group of those that follow each other without a blank, as large as fits the place.
     // Empty where the font has none. May be called from several threads.
     Pixels draw(std::string_view group, int width, int height);
+    bool has(std::string_view group);
 
 private:
     Pixels glyph(const std::string& one);

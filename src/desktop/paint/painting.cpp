@@ -24,7 +24,12 @@ std::string Words::word(std::string_view key, std::string_view otherwise) const 
 
 float Words::number(std::string_view key, float otherwise) const {
     const auto found = values.find(key);
-    return found == values.end() ? otherwise : std::strtof(found->second.c_str(), nullptr);
+    if (found == values.end()) return otherwise;
+    char* end = nullptr;
+    const float value = std::strtof(found->second.c_str(), &end);
+    if (!*end && !found->second.empty()) return value;
+    if (fault) *fault = found->first + "=" + found->second + " is no number";
+    return otherwise;
 }
 
 Colour Words::colour(std::string_view key, Colour otherwise) const {
@@ -32,8 +37,10 @@ Colour Words::colour(std::string_view key, Colour otherwise) const {
     if (found == values.end()) return otherwise;
     const std::string& s = found->second;
     unsigned rgb = 0;
-    std::from_chars(s.data() + s.starts_with('#'), s.data() + s.size(), rgb, 16);
-    return hex(rgb);
+    const char *from = s.data() + s.starts_with('#'), *to = s.data() + s.size();
+    if (to - from == 6 && std::from_chars(from, to, rgb, 16).ptr == to) return hex(rgb);
+    if (fault) *fault = found->first + "=" + s + " is no colour such as ffe1c8";
+    return otherwise;
 }
 
 Colour hex(unsigned rgb, float a) {

@@ -23,6 +23,7 @@ struct Words {
 
     std::string name;
     std::map<std::string, std::string, std::less<>> values;
+    std::string* fault = nullptr;  // gets to know of a value that is not what it was asked as
 };
 Colour hex(unsigned rgb, float a = 1);
 

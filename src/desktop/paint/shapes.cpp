@@ -33,6 +33,22 @@ bool casts_shadow(std::string_view description) {
     return found != known().end() && (found->second.kind == Shape::Thing || found->second.kind == Shape::Surface);
 }
 
+bool covers_its_box(std::string_view description) {
+    const auto found = known().find(Words(description).name);
+    return found != known().end() && (found->second.kind == Shape::Place || found->second.kind == Shape::Surface);
+}
+
+std::string shape_fault(std::string_view description) {
+    std::string fault;
+    Words words(description);
+    words.fault = &fault;
+    const auto found = known().find(words.name);
+    if (words.name == "fill") words.colour("colour", {}), words.number("alpha", 1);
+    else if (found == known().end()) return "there is no shape \"" + words.name + "\"";
+    else found->second.painter({words, 64, 64})({0, 0});  // only the painter knows which keys are colours
+    return fault;
+}
+
 Pixels paint(std::string_view description, int width, int height, float scale) {
     const Words words(description);
     if (words.name == "fill") {

@@ -20,6 +20,10 @@ std::vector<std::string> shape_names();
 // Whether it is a thing that stands in a room, and not a part of the room.
 bool casts_shadow(std::string_view description);
 
+bool covers_its_box(std::string_view description);
+// What is wrong with it: an unknown name, a colour or a number that is none. Empty when all is well.
+std::string shape_fault(std::string_view description);
+
 // `scale` is the number of window pixels in a design pixel. Empty where there is no such shape.
 Pixels paint(std::string_view description, int width, int height, float scale);
 

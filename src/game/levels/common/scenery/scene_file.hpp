@@ -27,6 +27,12 @@
 // clutter.cpp) and single pictures; none is taken that another line of the place shows. Write it after the furniture
 // and before the small things: these then lie among it, their rims covered and their middles free.
 //
+// A film's stills are places of their own, named "still_", which count from the top left as rooms do:
+//
+//   still_intro_road    light c8d4ff backdrop shape:outside
+//   deco_intro_car      in still_intro_road foot 400 600 size 200 130 picture 🚙
+//   vid_hall_intro      size 1366 690 seconds 8 text vid_hall_intro picture place:still_intro_road place:rm_hall
+//
 // What a picture may say is told in desktop/pictures.hpp.
 // Without `kind` the name tells it: spr_, anm_, vid_, txt_, tmr_, pfx_, grd_.
 #pragma once

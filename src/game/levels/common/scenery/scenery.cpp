@@ -3,6 +3,7 @@
 #include "engine/report.hpp"
 #include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
+#include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
@@ -35,17 +36,19 @@ float layer_of(const std::string& name, bool taken) {
 
 class Builder {
 public:
-    Builder(Level& level, const story::Room& room, const std::map<std::string, FirstState>& states, SceneFile file)
-        : level_(level), room_(room), states_(states), file_(std::move(file)) {}
+    Builder(engine::Scene& scene, const story::Room& room, const std::map<std::string, FirstState>& states, SceneFile file)
+        : scene_(scene), room_(room), states_(states), file_(std::move(file)) {}
 
     void build() {
         make_place(room_.name.text, !story::is_item(room_));
         for (const Zone& zone : room_.zones)
             if (zone.name != room_.name) make_place(zone.name.text, false);
+        for (const SceneLine& line : file_.lines())
+            if (line.name.starts_with("still_") && line.name != room_.name) make_place(line.name, true);
         collect();
         for (const std::string& name : order_) make(name);
         for (const SceneLine& line : file_.lines())  // what no row speaks of only makes the place pleasant
-            if (!level_.scene.find(line.name)) make_decoration(line);
+            if (!scene_.find(line.name)) make_decoration(line);
     }
 
 private:
@@ -136,11 +139,11 @@ private:
 
     void make_place(const std::string& name, bool is_room) {
         const SceneLine* line = file_.find(name);
-        Object& place = level_.scene.create(Kind::Object, name);
-        Object& back = level_.scene.create(Kind::Sprite, "back_" + name, &place);
+        Object& place = scene_.create(Kind::Object, name);
+        Object& back = scene_.create(Kind::Sprite, "back_" + name, &place);
         back.picture = line && !line->backdrop.empty() ? line->backdrop : is_room ? "shape:room" : "shape:wall";
         back.input = false;
-        level_.scene.set_z(back, -10);
+        scene_.set_z(back, -10);
         if (is_room) {
             place.pivot = {512, 384};
             back.x = 512, back.y = 384;
@@ -154,27 +157,28 @@ private:
 
     Object* make_decoration(const SceneLine& line) {
         Object* parent = place_for(line.in.empty() ? owner_of(line.name, nullptr) : line.in);
-        Object& object = level_.scene.create(kind_of(line.name, &line), line.name, parent);
+        Object& object = scene_.create(kind_of(line.name, &line), line.name, parent);
         object.picture = line.name;
         object.input = false;
         object.width = object.height = 90;
         if (object.kind == Kind::Text || line.name.starts_with("obj_"))
             object.picture.clear(), object.width = object.height = 0;
         if (line.name.starts_with("obj_") && !line.size) object.input = true;  // a group
-        shape(level_.scene, object, line);
-        tint(object, line.light.empty() ? light_of(owner_of(line.name, nullptr)) : line.light);
+        shape(scene_, object, line);
+        const std::string within = file_.whereabouts(line).place;
+        tint(object, line.light.empty() ? light_of(within.empty() ? owner_of(line.name, nullptr) : within) : line.light);
         start(object, &line);
         return &object;
     }
 
     // Made first when it is not there yet.
     Object* place_for(const std::string& name) {
-        if (Object* found = level_.scene.find(name)) return found;
+        if (Object* found = scene_.find(name)) return found;
         const SceneLine* line = file_.find(name);
         if ((line || things_.contains(name)) && asked_for_.insert(name).second)  // else it would lie in itself
             return things_.contains(name) ? make(name) : make_decoration(*line);
         engine::report(file_.path().string() + ": things lie in \"" + name + "\", which is nowhere");
-        return level_.scene.find(room_.name);
+        return scene_.find(room_.name);
     }
 
     std::string light_of(const std::string& place) const {
@@ -192,25 +196,25 @@ private:
     }
 
     Object* make(const std::string& name) {
-        if (Object* made = level_.scene.find(name)) return made;
+        if (Object* made = scene_.find(name)) return made;
         const Thing thing = things_[name];
         const SceneLine* line = file_.find(name);
         std::string above = line && !line->in.empty() ? line->in : inside_.contains(name) ? inside_[name] : thing.owner;
         Object* parent = place_for(above);
 
-        Object& object = level_.scene.create(kind_of(name, line), name);
+        Object& object = scene_.create(kind_of(name, line), name);
         object.input = thing.pressed || groups_.contains(name);  // a press needs input all the way up
         const bool only_holds_others = name.starts_with("obj_") && !thing.pressed;
         object.width = object.height = only_holds_others ? 0 : thing.taken ? 66 : 110;
         object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
         if (!line || !line->at) place(object, thing, *parent);
         look(object, thing);
-        if (line) shape(level_.scene, object, *line);
+        if (line) shape(scene_, object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
             object.picture = "imprint:" + name;  // of what belongs there
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
-        level_.scene.attach(object, *parent);
+        scene_.attach(object, *parent);
         if (is_gate(name)) paint_gate(object, *parent, line);
         return &object;
     }
@@ -220,7 +224,7 @@ private:
         if (inside_.contains(object.name) || thing.anchor == decor || stands_for_zone(object)) return;
         const Object* anchor = things_.contains(thing.anchor) ? make(thing.anchor) : nullptr;
         if (anchor == &parent) return;
-        const Point at = anchor ? level_.scene.position_in(*anchor, parent) : spot(thing.owner, thing.taken);
+        const Point at = anchor ? scene_.position_in(*anchor, parent) : spot(thing.owner, thing.taken);
         object.x = at.x, object.y = at.y;
         if (anchor && object.width > 0) object.width = anchor->width, object.height = anchor->height;
     }
@@ -273,7 +277,7 @@ private:
     // of a zone goes; the look of a way elsewhere comes and goes with its gate.
     void paint_gate(Object& gate, Object& parent, const SceneLine* line) {
         const bool zone = gate.name.starts_with("gzz_");
-        Object& thing = level_.scene.create(Kind::Sprite, "look_" + gate.name, zone ? &parent : &gate);
+        Object& thing = scene_.create(Kind::Sprite, "look_" + gate.name, zone ? &parent : &gate);
         thing.x = zone ? gate.x : 0, thing.y = zone ? gate.y : 0;
         thing.width = gate.width, thing.height = gate.height;
         thing.picture = line && line->picture == "none" ? "" : gate.picture.empty() ? gate.name : gate.picture;
@@ -286,10 +290,10 @@ private:
                        : kind == "gho" ? "assets/levels/common/fx/ho_effect"
                                        : "assets/levels/common/fx/sparkle_effect";
         tint(thing, light_of(parent.name));
-        level_.scene.set_z(thing, line && line->z ? *line->z - 1 : -1);
+        scene_.set_z(thing, line && line->z ? *line->z - 1 : -1);
     }
 
-    Level& level_;
+    engine::Scene& scene_;
     const story::Room& room_;
     const std::map<std::string, FirstState>& states_;
     SceneFile file_;
@@ -312,12 +316,30 @@ std::filesystem::path scene_of(const std::filesystem::path& level, const story::
 void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
     const auto states = first_states(rooms, walkthrough);
     for (const story::Room* room : rooms)
-        Builder(level, *room, states, SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
+        Builder(level.scene, *room, states, SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
             .build();
 }
 
 void build_venue(Level& level, SceneFile file, const std::string& name) {
-    Builder(level, {.name = name.c_str()}, {}, std::move(file)).build();
+    Builder(level.scene, {.name = name.c_str()}, {}, std::move(file)).build();
+}
+
+bool build_place(engine::Scene& scene, const std::filesystem::path& assets, const std::string& name) {
+    for (const story::Chapter* chapter : chapters())
+        for (const story::Room* room : chapter->rooms) {
+            const auto named = [&](const Zone& zone) { return zone.name == name; };
+            if (room->name != name && std::none_of(room->zones.begin(), room->zones.end(), named)) continue;
+            SceneFile file(scene_of(assets / "levels" / chapter->name.text, *room));
+            Builder(scene, *room, first_states(chapter->rooms, chapter->walkthrough()), std::move(file)).build();
+            return true;
+        }
+    std::error_code none;
+    for (const auto& level : std::filesystem::directory_iterator(assets / "levels", none))
+        if (!name.empty() && std::filesystem::is_directory(level.path() / name, none)) {
+            Builder(scene, {.name = name.c_str()}, {}, SceneFile(level.path() / name)).build();
+            return true;
+        }
+    return false;
 }
 
 void build_piece_item(Level& level, const story::PieceItem& row) {

@@ -1,0 +1,85 @@
+// What pictures mean, and that every object of the game has one that can be shown.
+#include "desktop/pictures.hpp"
+
+#include "desktop/stills.hpp"
+#include "engine/assets.hpp"
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/walk_rows.hpp"
+#include "tests/support/player.hpp"
+#include "tests/support/reports.hpp"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+struct Studio {
+    explicit Studio(engine::Engine& engine) : pictures(engine::assets(), letters, engine.texts), stills(engine.scene, engine::assets()) {}
+
+    void read(const std::string& picture) {
+        for (const desktop::Pictures::State* state : pictures.states(picture))
+            if (state->place) stills.find(state->name.substr(6), 100, 100);
+    }
+
+    desktop::Letters letters;
+    desktop::Pictures pictures;
+    desktop::Stills stills;
+};
+
+std::vector<std::string> level_names() {
+    std::vector<std::string> names;
+    for (const auto& [name, start] : game::all_levels()) names.push_back(name);
+    return names;
+}
+
+struct EveryLevel : testing::TestWithParam<std::string> {};
+
+}  // namespace
+
+// Whatever cannot be shown is reported, and that fails the test.
+TEST_P(EveryLevel, HasAPictureForEveryObjectItemAndChange) {
+    using namespace game::story;
+    Player player({}, GetParam());
+    Studio studio(player.engine);
+    player.engine.scene.each([&](const engine::Object& o) {
+        if (o.kind != engine::Kind::Text && o.kind != engine::Kind::Entry) studio.read(o.picture);
+    });
+    const Chapter* chapter = player.app.level->chapter;
+    if (!chapter) return;
+    for (const Room* room : chapter->rooms) {
+        for (const Zone& zone : room->zones)
+            for (const PickUp& row : zone.pick_ups) studio.read(item_of(row));
+        walk(*room, {.change = [&](const Change& change, const Mention&) {
+            if (change.kind == Change::Picture) studio.read(change.picture.text);
+        }});
+    }
+    for (const Venue* venue : chapter->venues)
+        if (venue->gives) studio.read(venue->gives.text);
+}
+INSTANTIATE_TEST_SUITE_P(Pictures, EveryLevel, testing::ValuesIn(level_names()), [](const auto& info) { return info.param; });
+
+TEST(Pictures, WhatCannotBeShownIsReported) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"shape:bde", "no shape \"bde\""},
+        {"shape:bed colour=red", "colour=red is no colour"},
+        {"shape:fill colour=12345", "colour=12345 is no colour"},
+        {"shape:box | shape:box open=yes", "open=yes is no number"},
+        {"photo:shape:bde", "no shape"},
+        {"spr_hall_qqq", "no picture for its word"},
+        {"🔒 shape:cork colour=ffffff", "the font has no \"colour=ffffff\""},
+        {"note:str_unheard_of", "no words"},
+        {"place:rm_nowhere", "no level has that place"},
+        {"framed:place:rm_hotelroom", "only shown as it is"},
+        {"@nowhere 🚙", "no shape"},
+    };
+    engine::Engine engine(1);
+    Studio studio(engine);
+    for (const auto& [picture, complaint] : cases) {
+        Reports reports;
+        studio.read(picture);
+        studio.read(picture);
+        EXPECT_THAT(reports, ElementsAre(HasSubstr(complaint))) << picture;
+    }
+}
