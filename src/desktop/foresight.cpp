@@ -20,7 +20,8 @@ std::vector<std::string> ways_from(const std::string& name) {
 void follow(const engine::Scene& scene, const Object& o, std::vector<const Object*>& found) {
     if (!o.visible && o.name.ends_with("_hub")) return;  // where things wait that are not in play
     for (const std::string& name : ways_from(o.name))
-        if (const Object* place = scene.find(name); place && std::find(found.begin(), found.end(), place) == found.end())
+        if (const Object* place = scene.find(name);
+            place && std::find(found.begin(), found.end(), place) == found.end())
             found.push_back(place);
     for (const Object* child : o.children) follow(scene, *child, found);
 }

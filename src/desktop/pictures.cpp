@@ -64,7 +64,8 @@ Pictures::Pictures(std::filesystem::path assets, Letters& letters, const engine:
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
     // The first keeps itself free for what is wanted at once.
     const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 2u, 4u);
-    for (unsigned i = 0; i < helpers; ++i) helpers_.emplace_back([this, i](std::stop_token stop) { work(stop, i == 0); });
+    for (unsigned i = 0; i < helpers; ++i)
+        helpers_.emplace_back([this, i](std::stop_token stop) { work(stop, i == 0); });
 }
 
 Pictures::~Pictures() {
@@ -136,7 +137,8 @@ std::string Pictures::fault_of(const std::string& state) {
     if (state.starts_with("tag:")) return "assets/pictures.txt has no picture for its word";
     if (state.starts_with("shape:")) return shape_fault(state);
     if (state.starts_with('@')) return shape_fault("shape:" + state.substr(1));
-    if (state == "none" || !paper_of(state).empty() || !prefix_of(state, {"effect:", "file:", "place:"}).empty()) return {};
+    if (state == "none" || !paper_of(state).empty() || !prefix_of(state, {"effect:", "file:", "place:"}).empty())
+        return {};
     return emoji_.has(state) ? "" : "the font has no \"" + state + "\"";
 }
 

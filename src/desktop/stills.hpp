@@ -15,7 +15,8 @@ struct Still {
 
 class Stills {
 public:
-    Stills(const engine::Scene& running, std::filesystem::path assets) : running_(running), assets_(std::move(assets)) {}
+    Stills(const engine::Scene& running, std::filesystem::path assets)
+        : running_(running), assets_(std::move(assets)) {}
 
     // A name that no level knows is reported, once.
     Still find(const std::string& name, float width, float height);

@@ -135,7 +135,7 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
     float across = std::hypot(here.place.a, here.place.b), down = std::hypot(here.place.c, here.place.d);
     if (across * spot.w < 0.5f || down * spot.h < 0.5f) return {};
     if (const float at_rest = scale_ * here.zoom; here.moving && std::max(across, down) < at_rest * 1.25f)
-        across = down = at_rest;  // one picture serves the whole way
+        across = down = at_rest;   // one picture serves the whole way
     Pictures::Size size{1, 1, 0};  // enough for a single colour
     const bool fill = state.fill && spot.pose.rest != engine::Pose::OnSideWall;
     if (!fill) size = {whole(across * spot.w), whole(down * spot.h), 0, spot.pose, here.zoom};

@@ -16,7 +16,8 @@ using testing::HasSubstr;
 namespace {
 
 struct Studio {
-    explicit Studio(engine::Engine& engine) : pictures(engine::assets(), letters, engine.texts), stills(engine.scene, engine::assets()) {}
+    explicit Studio(engine::Engine& engine)
+        : pictures(engine::assets(), letters, engine.texts), stills(engine.scene, engine::assets()) {}
 
     void read(const std::string& picture) {
         for (const desktop::Pictures::State* state : pictures.states(picture))
@@ -58,7 +59,8 @@ TEST_P(EveryLevel, HasAPictureForEveryObjectItemAndChange) {
     for (const Venue* venue : chapter->venues)
         if (venue->gives) studio.read(venue->gives.text);
 }
-INSTANTIATE_TEST_SUITE_P(Pictures, EveryLevel, testing::ValuesIn(level_names()), [](const auto& info) { return info.param; });
+INSTANTIATE_TEST_SUITE_P(Pictures, EveryLevel, testing::ValuesIn(level_names()),
+                         [](const auto& info) { return info.param; });
 
 TEST(Pictures, WhatCannotBeShownIsReported) {
     const std::pair<const char*, const char*> cases[] = {

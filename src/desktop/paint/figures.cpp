@@ -14,9 +14,11 @@ struct Limb {
 };
 
 float to_limb(Point p, const Limb& limb) {
-    const float dx = limb.to.x - limb.from.x, dy = limb.to.y - limb.from.y, x = p.x - limb.from.x, y = p.y - limb.from.y;
+    const float dx = limb.to.x - limb.from.x, dy = limb.to.y - limb.from.y, x = p.x - limb.from.x,
+                y = p.y - limb.from.y;
     const float along = std::clamp((x * dx + y * dy) / (dx * dx + dy * dy), 0.f, 1.f);
-    return std::sqrt((x - dx * along) * (x - dx * along) + (y - dy * along) * (y - dy * along)) - mix(limb.thick, limb.thin, along);
+    return std::sqrt((x - dx * along) * (x - dx * along) + (y - dy * along) * (y - dy * along)) -
+           mix(limb.thick, limb.thin, along);
 }
 
 // The nearer of two forms, with the corner between them filled as cloth would fill it.
@@ -32,7 +34,8 @@ struct Body {
     float distance(Point p) const {
         const float down = std::clamp((p.y - 0.38f) / (hem_at - 0.38f), 0.f, 1.f);
         const float half = mix(waist, hem, std::sqrt(down) * 0.4f + down * 0.6f);
-        float d = std::max({std::abs(p.x - 0.012f * down * down) - half, 0.3f - p.y, p.y - hem_at - 0.006f * std::sin(p.x * 70)});
+        float d = std::max(
+            {std::abs(p.x - 0.012f * down * down) - half, 0.3f - p.y, p.y - hem_at - 0.006f * std::sin(p.x * 70)});
         for (const Limb& limb : limbs) d = joined(d, to_limb(p, limb));
         return d;
     }
@@ -43,13 +46,18 @@ struct Body {
 
 Body body_of(const std::string& who, const std::string& does) {
     const bool slight = who == "woman" || who == "girl", robed = who == "hooded";
-    const float shoulder = slight ? 0.074f : 0.098f, arm = slight ? 0.023f : 0.032f, head = who == "girl" ? 0.056f : 0.047f;
+    const float shoulder = slight ? 0.074f : 0.098f, arm = slight ? 0.023f : 0.032f,
+                head = who == "girl" ? 0.056f : 0.047f;
     Body body{{{{0, 0.085f}, {0.002f, 0.118f}, head, head * 0.75f, !robed},
                {{0, 0.14f}, {0, 0.19f}, 0.024f, 0.034f},
                {{0, 0.205f}, {-shoulder, 0.228f}, 0.034f, arm},
                {{0, 0.205f}, {shoulder, 0.228f}, 0.034f, arm},
                {{0, 0.275f}, {0, 0.38f}, shoulder * 0.88f, shoulder * 0.7f}},
-              shoulder * 0.72f, slight || robed ? 0.135f : 0.112f, robed ? 0.985f : who == "woman" ? 0.88f : 0.7f};
+              shoulder * 0.72f,
+              slight || robed ? 0.135f : 0.112f,
+              robed            ? 0.985f
+              : who == "woman" ? 0.88f
+                               : 0.7f};
     for (const float side : {-1.f, 1.f}) {
         Point elbow{side * (shoulder + 0.028f), 0.39f}, hand{side * (shoulder + 0.022f), 0.53f};
         if (does == "reaches" && side > 0) elbow = {0.19f, 0.31f}, hand = {0.31f, 0.27f};
@@ -57,15 +65,19 @@ Body body_of(const std::string& who, const std::string& does) {
         if (does == "fears") elbow = {side * (shoulder + 0.05f), 0.3f}, hand = {side * 0.05f, 0.16f};
         const Point ankle{side * (does == "walks" ? 0.11f : 0.045f), 0.965f};
         const float leg = slight ? 0.017f : 0.026f;
-        body.limbs.insert(body.limbs.end(), {{{side * shoulder, 0.235f}, elbow, arm, arm * 0.88f},
-                                             {elbow, hand, arm * 0.88f, arm * 0.6f},
-                                             {hand, {mix(elbow.x, hand.x, 1.25f), mix(elbow.y, hand.y, 1.25f)}, 0.017f, 0.012f, true},
-                                             {{side * 0.04f, 0.55f}, ankle, leg * 1.7f, leg * 0.8f},
-                                             {{ankle.x, 0.98f}, {ankle.x + side * 0.032f, 0.986f}, 0.018f, 0.012f}});
-        if (slight) body.limbs.push_back({{side * 0.016f, 0.075f}, {side * 0.046f, 0.2f}, head * 0.8f, 0.022f});  // hair
+        body.limbs.insert(body.limbs.end(),
+                          {{{side * shoulder, 0.235f}, elbow, arm, arm * 0.88f},
+                           {elbow, hand, arm * 0.88f, arm * 0.6f},
+                           {hand, {mix(elbow.x, hand.x, 1.25f), mix(elbow.y, hand.y, 1.25f)}, 0.017f, 0.012f, true},
+                           {{side * 0.04f, 0.55f}, ankle, leg * 1.7f, leg * 0.8f},
+                           {{ankle.x, 0.98f}, {ankle.x + side * 0.032f, 0.986f}, 0.018f, 0.012f}});
+        if (slight)
+            body.limbs.push_back({{side * 0.016f, 0.075f}, {side * 0.046f, 0.2f}, head * 0.8f, 0.022f});  // hair
     }
     if (robed) body.limbs.push_back({{0.006f, 0.05f}, {0, 0.15f}, 0.036f, 0.07f});
-    if (who == "man") body.limbs.insert(body.limbs.end(), {{{-0.078f, 0.066f}, {0.078f, 0.058f}, 0.006f, 0.006f}, {{-0.016f, 0.036f}, {0.016f, 0.034f}, 0.028f, 0.028f}});
+    if (who == "man")
+        body.limbs.insert(body.limbs.end(), {{{-0.078f, 0.066f}, {0.078f, 0.058f}, 0.006f, 0.006f},
+                                             {{-0.016f, 0.036f}, {0.016f, 0.034f}, 0.028f, 0.028f}});
     return body;
 }
 
@@ -75,7 +87,8 @@ Painter paint_figure(const Sheet& s) {
     const Colour skin = hex(0xc8a080) * std::min(0.7f, brightness(cloth) * 1.6f);
     const bool eyes = s.words.number("eyes", 0) > 0, hooded = s.words.word("who") == "hooded";
     // A bust is the upper part alone. An arm that reaches out takes the room that the sheet has.
-    const float shown = s.words.number("bust", 0) > 0 ? 0.42f : 1, per = shown / s.h, mirror = s.words.word("to") == "left" ? -1.f : 1.f;
+    const float shown = s.words.number("bust", 0) > 0 ? 0.42f : 1, per = shown / s.h,
+                mirror = s.words.word("to") == "left" ? -1.f : 1.f;
     return [=](Point at) {
         const Point p{at.x * per * mirror, at.y * per + shown / 2};
         const auto distance = [&](float x, float y) { return body.distance({p.x + x * mirror, p.y + y}); };
@@ -86,10 +99,16 @@ Painter paint_figure(const Sheet& s) {
         const float folds = noise(p.x * 46 / (0.4f + p.y) + 40, p.y * 3.5f);
         const bool bare = body.bare(p) && p.y > 0.078f;
         const bool hair = !hooded && p.y < 0.19f;
-        const Colour worn = hair ? skin * Colour{0.5f, 0.42f, 0.4f} : p.y > body.hem_at + 0.007f ? cloth * 0.45f : cloth;
+        const Colour worn = hair                         ? skin * Colour{0.5f, 0.42f, 0.4f}
+                            : p.y > body.hem_at + 0.007f ? cloth * 0.45f
+                                                         : cloth;
         const float sockets = smooth(0.014f, 0.004f, std::hypot(std::abs(p.x) - 0.017f, (p.y - 0.098f) * 1.5f));
-        Colour c = (bare ? skin * (1 - 0.6f * sockets) : worn * (0.6f + 0.7f * folds)) * (0.85f + 0.3f * round - 0.3f * p.y) + rim * (edge * 0.85f + 0.05f * folds * std::max(0.f, round));
-        if (eyes) c = c + hex(0xffb060) * (1.6f * smooth(0.008f, 0.002f, std::hypot(std::abs(p.x) - 0.017f, (p.y - 0.098f) * 2)));
+        Colour c =
+            (bare ? skin * (1 - 0.6f * sockets) : worn * (0.6f + 0.7f * folds)) * (0.85f + 0.3f * round - 0.3f * p.y) +
+            rim * (edge * 0.85f + 0.05f * folds * std::max(0.f, round));
+        if (eyes)
+            c = c +
+                hex(0xffb060) * (1.6f * smooth(0.008f, 0.002f, std::hypot(std::abs(p.x) - 0.017f, (p.y - 0.098f) * 2)));
         return c;
     };
 }

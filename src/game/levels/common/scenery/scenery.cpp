@@ -36,7 +36,8 @@ float layer_of(const std::string& name, bool taken) {
 
 class Builder {
 public:
-    Builder(engine::Scene& scene, const story::Room& room, const std::map<std::string, FirstState>& states, SceneFile file)
+    Builder(engine::Scene& scene, const story::Room& room, const std::map<std::string, FirstState>& states,
+            SceneFile file)
         : scene_(scene), room_(room), states_(states), file_(std::move(file)) {}
 
     void build() {
@@ -166,7 +167,8 @@ private:
         if (line.name.starts_with("obj_") && !line.size) object.input = true;  // a group
         shape(scene_, object, line);
         const std::string within = file_.whereabouts(line).place;
-        tint(object, line.light.empty() ? light_of(within.empty() ? owner_of(line.name, nullptr) : within) : line.light);
+        tint(object,
+             line.light.empty() ? light_of(within.empty() ? owner_of(line.name, nullptr) : within) : line.light);
         start(object, &line);
         return &object;
     }
@@ -316,7 +318,8 @@ std::filesystem::path scene_of(const std::filesystem::path& level, const story::
 void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
     const auto states = first_states(rooms, walkthrough);
     for (const story::Room* room : rooms)
-        Builder(level.scene, *room, states, SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
+        Builder(level.scene, *room, states,
+                SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
             .build();
 }
 
