@@ -15,16 +15,17 @@ public:
     // Takes the place of a caption on screen once that has faded out; of several in that time, the last one wins.
     void Show(const std::string& text_id, std::vector<std::string> params = {});
     void Hide();
+    // For a change of room: one that is still coming up was said about that change, and stays.
+    void HideStale();
     std::string shown() const { return already_shown_ ? text_ : ""; }
+
+    std::function<void(const std::string& text_id)> ShowExtended;  // hears of each caption just before it fades in
 
 private:
     void show_caption();
-    void fade(float to, void (CaptionBar::*end)());
-    void hidden();
-    void ready();
+    void fade_out();
 
-    bool already_shown_ = false;
-    bool waiting_ = false;  // another caption comes up when the old one has gone
+    bool already_shown_ = false;  // while it fades out, another one is to follow
     std::string text_;
     std::vector<std::string> params_;
 };

@@ -1,75 +1,55 @@
 #include "game/interface/int_frame_subroom.hpp"
 
 #include "game/interface/button.hpp"
+#include "game/interface/framed_box.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/subroom.hpp"
 
-#include <algorithm>
-
 namespace game {
 
-using engine::Kind;
-
 namespace {
-constexpr float corner = 68, border_w = 80, border_h = 70;
-
+constexpr GridSkin skin{.w = {.corner = 68, .mid = 1, .border = 80}, .h = {.corner = 68, .mid = 1, .border = 70}};
+constexpr float rail = 35;  // as broad as the frame is painted
 }  // namespace
 
 ZoneFrame::ZoneFrame(Level& level, float z) : Widget(level, "int_frame_subroom", z) {
-    engine::Scene& scene = level.scene;
-    engine::Object& root = this->root();
-    root.visible = root.input = false;  // the template itself is never seen
-    engine::Object& skin = scene.create(Kind::Object, "int_frame_subroom_impl", &root);
-    scene.create(Kind::Grid, "grd_int_frame_subroom", &skin).picture = "shape:frame";
-    engine::Object& corner_point = scene.create(Kind::Object, "pnt_int_frame_subroom_rgt_top", &skin);
-    engine::Object& button = scene.create(Kind::Sprite, "obj_int_frame_subroom_button", &corner_point);
-    button.picture = "shape:close";
-    button.width = button.height = 52;
-    engine::Object& focus = scene.create(Kind::Sprite, "spr_int_frame_subroom_button_focus", &button);
-    focus.width = focus.height = 60;
-    focus.alpha = 0;
-    focus.input = false;
+    root().visible = root().input = false;  // the template itself is never seen
     on<Event_FrameSubroom_Click>([this](const auto&) { level_.subroom.CloseSubRoom(); });
 }
 
 void ZoneFrame::Show(const std::string& zone, const std::string& kind) {
-    engine::Scene& scene = scene_;
-    engine::Object* inside = scene.find(zone);
-    const engine::Object* original = scene.find("int_frame_subroom");
-    if (!inside || !original) return;
+    engine::Object* inside = scene_.find(zone);
+    if (!inside) return;
     zone_ = zone;
     const std::string suffix = "_" + zone;
-    scene.erase("int_frame_subroom" + suffix);
-    engine::Object& copy = scene.clone(*original, *inside, suffix);
+    scene_.erase(name + suffix);
+    engine::Object& copy = scene_.clone(root(), *inside, suffix);
     copy.x = copy.y = 0;
     copy.visible = copy.active = copy.input = true;
-    scene.set_z(copy, kind == "under_frame" ? -5 : 100);
+    scene_.set_z(copy, kind == "under_frame" ? -5 : 100);
 
     const bool framed = kind != "not_frame";
-    engine::Object& grid = scene["grd_int_frame_subroom" + suffix];
-    grid.visible = framed;
-    grid.input = false;  // the zone beneath is played through it
-    scene["spr_int_frame_subroom_button_focus" + suffix].picture = framed ? "shape:glow" : "shape:glow colour=ffd890";
-
-    make_button(engine_, {.area = "obj_int_frame_subroom_button" + suffix,
-                          .glow = "spr_int_frame_subroom_button_focus" + suffix,
-                          .press = [this] { click(); }});
+    engine::Object& grid = scene_["grd_" + name + suffix];
+    grid.visible = grid.input = framed;
+    const std::string glow = "spr_int_frame_subroom_button_focus" + suffix;
+    scene_[glow].picture = framed ? "shape:glow" : "shape:glow colour=ffd890";
+    make_button(engine_, {.area = "obj_int_frame_subroom_button" + suffix, .glow = glow, .press = [this] { click(); }});
 }
 
 void ZoneFrame::Construct(float width, float height, std::optional<engine::Point> button) {
-    engine::Scene& scene = scene_;
-    const float w = std::max(width + border_w, 2 * corner + 1), h = std::max(height + border_h, 2 * corner + 1);
-    engine::Object& grid = scene["grd_int_frame_subroom_" + zone_];
-    grid.width = w, grid.height = h;
-    grid.points.clear();
-    for (float y : {-h / 2, -h / 2 + corner, h / 2 - corner, h / 2})
-        for (float x : {-w / 2, -w / 2 + corner, w / 2 - corner, w / 2}) grid.points.push_back({x, y});
-    engine::Object& anchor = scene["pnt_int_frame_subroom_rgt_top_" + zone_];
-    anchor.x = button ? button->x : w / 2;
-    anchor.y = button ? button->y : -h / 2;
+    const std::string suffix = "_" + zone_;
+    const engine::Rect all = centred(FrameGridSet(scene_, name + suffix, GetParamsForGrid(skin, {width, height}), skin));
+    scene_["grd_" + name + suffix].input_rect = engine::Rect{};  // it lies over the zone: only its rails take presses
+    scene_["obj_int_frame_subroom_top" + suffix].input_rect = {all.x, all.y, all.w, rail};
+    scene_["obj_int_frame_subroom_bot" + suffix].input_rect = {all.x, -all.y - rail, all.w, rail};
+    scene_["obj_int_frame_subroom_lft" + suffix].input_rect = {all.x, all.y, rail, all.h};
+    scene_["obj_int_frame_subroom_rgt" + suffix].input_rect = {-all.x - rail, all.y, rail, all.h};
+    engine::Object& anchor = scene_["pnt_int_frame_subroom_rgt_top" + suffix];
+    anchor.x = button ? button->x : -all.x;
+    anchor.y = button ? button->y : all.y;
 }
 
-void ZoneFrame::Hide(const std::string& zone) { scene_.erase("int_frame_subroom_" + zone); }
+void ZoneFrame::Hide(const std::string& zone) { scene_.erase(name + "_" + zone); }
 
 void ZoneFrame::click() {
     if (!block_) engine_.messages.send(Event_FrameSubroom_Click{});
