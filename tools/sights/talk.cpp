@@ -36,7 +36,7 @@ Sight page(int number, const char* event, const char* open = "") {
 // The first chapter has nobody to talk to.
 void talk_to_the_porter(const Stage& stage) {
     in_room(stage, "get_postcard");
-    stage.app.engine.texts.load(stage.app.folders.assets / "samples" / "porter.txt");
+    stage.app.engine.texts.load(stage.app.folders.assets / "samples" / "porter");
     engine::Object& porter = stage.level().scene.create(engine::Kind::Sprite, "dlg_hotelroom_porter");
     porter.picture = "🤵";
     porter.x = -220, porter.y = 60;

@@ -40,8 +40,8 @@ void CaptionBar::show_caption() {
     const engine::Object& plate = scene_["spr_int_blackbartext"];
     const float top = -scene_[skin].y, height = bar.y + plate.height / 2 - top;
     const float icon = scene_["spr_int_blackbartext_icon"].picture.empty() ? 0 : icon_width;
-    fit_text(engine_, text, {plate.width - 2 * margin - icon, height - 2}, letters);
-    text.x = icon / 2, text.y = top + height / 2;
+    fit_text(engine_, text, {plate.width - 2 * margin - icon, height - 4}, letters);
+    text.x = icon / 2, text.y = top + height / 2 + 1;
 
     if (ShowExtended) ShowExtended(text_);
     fade_to(engine_, skin, 1, anim_time, engine::SlowBoth, [this] { root().input = true; });

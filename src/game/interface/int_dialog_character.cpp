@@ -1,5 +1,6 @@
 #include "game/interface/int_dialog_character.hpp"
 
+#include "game/interface/edge.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/levels/common/audio.hpp"
@@ -14,8 +15,8 @@ namespace game {
 
 namespace {
 constexpr GridSkin skin{.w = {.corner = 88, .mid = 4, .fixed = 500}, .h = {.corner = 88, .mid = 4, .fixed = 300}};
-constexpr engine::Point phrase_room{410, 180}, question_room{400, 58};
-constexpr float phrase_letters = 28, question_letters = 25;
+constexpr engine::Point phrase_room{410, 180}, question_room{400, 56};
+constexpr float phrase_letters = 30, question_letters = 25;
 constexpr float skip_x = 977, plate_out = -400, plate_in = 15, panel_out = -500, panel_w = 550, panel_border = 150;
 constexpr float fade_time = .6f, change_time = .4f, plate_time = .3f, panel_time = .5f;
 constexpr float slot_y[Conversation::slots][Conversation::slots] = {{0}, {-35, 35}, {-60, 0, 60}};  // by their number
@@ -49,7 +50,7 @@ Conversation::Conversation(Level& level, float z) : Widget(level, "int_dialog_ch
 }
 
 void Conversation::WideScreenUpdate() {
-    scene_[skip_button].x = skip_x + (engine_.width - 1024) / 2;
+    scene_[skip_button].x = skip_x + edge_offset(engine_);
     if (scene_[panel].input) scene_[panel].x = panel_x();
 }
 

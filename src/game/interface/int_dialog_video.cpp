@@ -1,5 +1,6 @@
 #include "game/interface/int_dialog_video.hpp"
 
+#include "game/interface/edge.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/shared/app.hpp"
@@ -35,7 +36,7 @@ VideoDialog::VideoDialog(Level& level, float z) : Widget(level, "int_dialog_vide
     WideScreenUpdate();
 }
 
-void VideoDialog::WideScreenUpdate() { scene_[skip_button].x = skip_x + (engine_.width - 1024) / 2; }
+void VideoDialog::WideScreenUpdate() { scene_[skip_button].x = skip_x + edge_offset(engine_); }
 
 void VideoDialog::Show(const std::string& object, bool block_input, std::function<void()> skip, float skip_time) {
     if (closing_) put_back();

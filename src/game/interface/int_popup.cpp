@@ -1,5 +1,6 @@
 #include "game/interface/int_popup.hpp"
 
+#include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/interface/interface.hpp"
 
@@ -41,7 +42,7 @@ void Tooltip::pop_up(const std::string& text_id, const Params& params) {
 }
 
 Point Tooltip::beside(Point cursor, Point size) const {
-    const float left = (1024 - engine_.width) / 2, right = 1024 - left, half = size.x / 2;
+    const float left = -edge_offset(engine_), right = 1024 - left, half = size.x / 2;
     if (cursor.y < size.y)  // no room above it
         return {cursor.x < left + size.x ? cursor.x + half + gap + cursor_width : cursor.x - half - gap,
                 cursor.y + size.y / 2 + gap};

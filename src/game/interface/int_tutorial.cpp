@@ -14,8 +14,8 @@ using Click = Event_Tutorial_Click;
 namespace {
 constexpr GridSkin skin{.w = {.corner = 210, .mid = 2, .fixed = 334},
                         .h = {.corner = 125, .mid = 2, .border = 70, .min = 260}};
-constexpr engine::Point text_room{356, 156};  // above the buttons
-constexpr float letters = 25, fade_time = .3f, retry_time = .1f, bob = 20, bob_time = .7f;
+constexpr engine::Point text_room{340, 156};  // above the buttons
+constexpr float letters = 27, fade_time = .3f, retry_time = .1f, bob = 20, bob_time = .7f;
 constexpr const char *box = "int_tutorial_impl", *blocker = "obj_int_tutorial_input",
                      *catcher = "obj_int_tutorial_transpanent", *retry_timer = "tmr_int_tutorial";
 const std::string arrow_template = "spr_int_tutorial_arrow";

@@ -1,5 +1,6 @@
 #include "game/levels/common/gates.hpp"
 
+#include "game/levels/common/hints.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/progress.hpp"
@@ -41,9 +42,12 @@ void Gates::bind(const std::string& gate, const std::string& place, ZoneOpening 
     (*object)[engine::Pointing::Press] = [=, this] { kind == "zz" ? GotoZz(name, opening) : go(place, true); };
 }
 
-void Gates::go(const std::string& place, bool recorded) { level_.room.GotoRoom(place, recorded); }
+void Gates::go(const std::string& place, bool recorded) {
+level_.service<Hints>().DeleteHintFx();
+ level_.room.GotoRoom(place, recorded); }
 
 void Gates::GotoZz(const std::string& name, ZoneOpening opening) {
+    level_.service<Hints>().DeleteHintFx();
     level_.subroom.GotoSubRoom("zz_" + name, std::move(opening));
 }
 

@@ -176,7 +176,7 @@ constexpr Step film(Name object) {
     return {.kind = Step::Film, .object = object};
 }  // over the whole screen; can be skipped
 // A conversation of so many phrases, "str_<room>_<speaker>_1" and on. The speaker's figure in the room gives way to the
-// close-up "dlg_<room>_<speaker>"; the event of that name is done at its end.
+// close-up "dlg_<room>_<speaker>" (in the scene file, `off visible`); the event of that name is done at its end.
 constexpr Step talk(Name speaker, int phrases, Name figure = {}) {
     return {.kind = Step::Talk, .object = figure, .clip = speaker, .key_count = phrases};
 }

@@ -1,0 +1,64 @@
+#include "game/levels/common/audio.hpp"
+#include "tests/support/player.hpp"
+
+#include <gmock/gmock.h>
+
+using namespace game;
+using testing::ElementsAre;
+
+namespace {
+
+struct Music : testing::Test, Player {
+    Audio& audio = app.level->audio;
+    void skip(int seconds) {
+        while (seconds-- > 0) engine.step(1);
+    }
+    std::string track() const {
+        const auto tracks = audio.GetAudio(Audio::MusEnv);
+        return tracks.empty() ? "" : tracks.back();
+    }
+};
+
+TEST_F(Music, AGivenTimeHoldsForTheFirstTurnAndAStopMayLetTheNextOneCome) {
+    audio.PlayMusEnv("theme", true, 20);
+    for (const int turn : {20, 96}) {
+        audio.StopMusEnv(true);
+        skip(turn - 1);
+        EXPECT_EQ(track(), "");
+        skip(1);
+        EXPECT_EQ(track(), "theme");
+    }
+    audio.StopMusEnv();
+    skip(200);
+    EXPECT_EQ(track(), "");
+}
+
+TEST_F(Music, TheTracksOfASearchTakeTurns) {
+    audio.StopMusEnv();
+    audio.PlayMusEnvHO(3);
+    for (const auto& [number, seconds] : {std::pair{"1", 71}, {"2", 88}, {"1", 71}}) {
+        EXPECT_EQ(track(), "mus_env/aud_ho_" + std::string(number) + "_mus_env");
+        skip(seconds);
+    }
+}
+
+TEST_F(Music, DangerNeverSoundsTheSameTwiceAndStopsOtherMusic) {
+    audio.PlayMusMystery();
+    std::set<std::string> heard;
+    std::string last;
+    for (int i = 0; i < 40; ++i) {
+        audio.PlayMusDanger();
+        ASSERT_THAT(audio.GetAudio(Audio::Mus), ElementsAre(testing::Ne(last)));
+        heard.insert(last = audio.GetAudio(Audio::Mus).front());
+    }
+    EXPECT_THAT(heard, ElementsAre("aud_scary1_mus", "aud_scary2_mus", "aud_scary3_mus", "aud_scary4_mus"));
+}
+
+TEST_F(Music, OneVoiceCanBeSpared) {
+    for (const char* voice : {"a", "b", "a"}) audio.PlayAudio(Audio::Voc, voice);
+    audio.StopAllVoc("b");
+    EXPECT_THAT(audio.GetAudio(Audio::Voc), ElementsAre("b"));
+    EXPECT_FALSE(engine.sounds.playing("a"));
+}
+
+}  // namespace
