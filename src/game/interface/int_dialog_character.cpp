@@ -1,7 +1,7 @@
 #include "game/interface/int_dialog_character.hpp"
 
-#include "game/interface/edge.hpp"
 #include "game/interface/button.hpp"
+#include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"

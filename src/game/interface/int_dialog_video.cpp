@@ -1,7 +1,7 @@
 #include "game/interface/int_dialog_video.hpp"
 
-#include "game/interface/edge.hpp"
 #include "game/interface/button.hpp"
+#include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"

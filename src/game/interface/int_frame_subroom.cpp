@@ -38,7 +38,8 @@ void ZoneFrame::Show(const std::string& zone, const std::string& kind) {
 
 void ZoneFrame::Construct(float width, float height, std::optional<engine::Point> button) {
     const std::string suffix = "_" + zone_;
-    const engine::Rect all = centred(FrameGridSet(scene_, name + suffix, GetParamsForGrid(skin, {width, height}), skin));
+    const engine::Rect all =
+        centred(FrameGridSet(scene_, name + suffix, GetParamsForGrid(skin, {width, height}), skin));
     scene_["grd_" + name + suffix].input_rect = engine::Rect{};  // it lies over the zone: only its rails take presses
     scene_["obj_int_frame_subroom_top" + suffix].input_rect = {all.x, all.y, all.w, rail};
     scene_["obj_int_frame_subroom_bot" + suffix].input_rect = {all.x, -all.y - rail, all.w, rail};

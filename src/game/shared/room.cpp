@@ -1,6 +1,9 @@
 #include "game/shared/room.hpp"
 
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_popup.hpp"
 #include "game/levels/common/captions.hpp"
+#include "game/levels/common/gates.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -21,6 +24,9 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
         level_.progress.common().currentroom = to;
         level_.events.CallRoomEventHandlers(to);  // the room changes before it is seen
     }
+    level_.service<Gates>().GrmLightOn(to);
+    if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
+    if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();
     Switch(to);
 }
 

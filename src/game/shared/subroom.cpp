@@ -1,6 +1,7 @@
 #include "game/shared/subroom.hpp"
 
 #include "game/interface/int_frame_subroom.hpp"
+#include "game/interface/int_popup.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -22,6 +23,7 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
     if (!scene.find(zone) || std::find(list_zz_.begin(), list_zz_.end(), zone) != list_zz_.end()) return;
     if (on_screen(zone)) landed(zone);  // it was still flying out
     list_zz_.push_back(zone);
+    if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
     const Open open{zone, opening.from.value_or(level_.engine.pointer.at()),
                     opening.to.value_or(engine::Point{512, 360})};
     level_.events.CallRoomEventHandlers(zone);  // up to date before it is seen
@@ -74,6 +76,7 @@ void SubRoom::CloseSubRoom() {
     if (list_zz_.empty()) return;
     const std::string zone = std::move(list_zz_.back());
     list_zz_.pop_back();
+    if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
     close(zone, list_zz_.empty());
 }
 

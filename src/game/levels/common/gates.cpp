@@ -1,8 +1,8 @@
 #include "game/levels/common/gates.hpp"
 
-#include "game/levels/common/hints.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
@@ -43,8 +43,9 @@ void Gates::bind(const std::string& gate, const std::string& place, ZoneOpening 
 }
 
 void Gates::go(const std::string& place, bool recorded) {
-level_.service<Hints>().DeleteHintFx();
- level_.room.GotoRoom(place, recorded); }
+    level_.service<Hints>().DeleteHintFx();
+    level_.room.GotoRoom(place, recorded);
+}
 
 void Gates::GotoZz(const std::string& name, ZoneOpening opening) {
     level_.service<Hints>().DeleteHintFx();

@@ -1,10 +1,10 @@
 #include "game/levels/common/notes.hpp"
 
-#include "game/shared/room.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
 
 namespace game {
 
@@ -53,7 +53,8 @@ void Notes::NoteScale(const std::string& small, std::string big, const std::stri
 void Notes::NoteScaleClose(const std::string& small, std::string big) {
     if (big.empty()) big = small + "_big";
     // Where rooms fade into each other, the next one is on screen by now.
-    std::erase_if(open_, [&](const auto& note) { return note.first == level_.room.GetCurrent() || note.second == big; });
+    std::erase_if(open_,
+                  [&](const auto& note) { return note.first == level_.room.GetCurrent() || note.second == big; });
     engine::Object& little = level_.scene[small];
     little.input = true;
     little.alpha = 1;

@@ -18,7 +18,7 @@ public:
     // unless another is named. Without a sound it rustles like paper.
     void NoteScale(const std::string& small, std::string big = {}, const std::string& sound = {}, bool locks = true);
     void NoteScaleClose(const std::string& small, std::string big = {});  // at once
-    bool open() const;  // in the room on screen
+    bool open() const;                                                    // in the room on screen
 
 private:
     Level& level_;

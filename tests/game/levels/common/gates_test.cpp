@@ -47,7 +47,8 @@ TEST(Gates, TheLightOfAnOpenWayBlinksAlsoAfterThePointerWasThere) {
         float low = 1, high = 0;
         for (int i = 0; i < 50; ++i) {
             player.pass(.1);
-            low = std::min(low, player.engine.scene[light].alpha), high = std::max(high, player.engine.scene[light].alpha);
+            low = std::min(low, player.engine.scene[light].alpha),
+            high = std::max(high, player.engine.scene[light].alpha);
         }
         return low == 0 && high == 1;
     };

@@ -46,7 +46,8 @@ struct Talking : testing::Test, Player {
         return [this, word] { trace.push_back(word); };
     }
     Film film(const char* video = "vid_film") {
-        return {video, [this, video](bool skipped) { trace.push_back(video + std::string(skipped ? " skipped" : "")); }};
+        return {video,
+                [this, video](bool skipped) { trace.push_back(video + std::string(skipped ? " skipped" : "")); }};
     }
     void go_on() {
         ASSERT_TRUE(press("obj_int_dialog_character_input"));
@@ -181,7 +182,9 @@ TEST_F(Talking, AFilmCanBeSkippedAfterAWhileAndEndsOnceEvenInItsLastFrame) {
         press("obj_int_dialog_video_skip");
         pass(4);
         ASSERT_EQ(trace.size(), 1u);
-        if (left == 2 || left == 0) EXPECT_EQ(trace[0], left == 0 ? "vid_film" : "vid_film skipped");
+        if (left == 2 || left == 0) {
+            EXPECT_EQ(trace[0], left == 0 ? "vid_film" : "vid_film skipped");
+        }
         EXPECT_THAT(last_event(), testing::EndsWith(trace[0] == "vid_film" ? "vid_film no" : "vid_film yes"));
     }
     EXPECT_GT(app.record.achievements.custom["no_skip_vid"], 0);
