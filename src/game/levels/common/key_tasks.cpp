@@ -1,15 +1,33 @@
 #include "game/levels/common/key_tasks.hpp"
 
+#include "game/interface/int_button_task.hpp"
+#include "game/interface/int_dialog_task.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
 
-void KeyTasks::KeyTaskAdd(const std::string& task, std::function<void()>) {
-    level_.progress.common().task_current = task;
+namespace {
+const std::string none = "none";
 }
-void KeyTasks::KeyTaskDone(bool) {}
-void KeyTasks::KeyUpdate() {}
-std::string KeyTasks::current() const { return level_.progress.common().task_current; }
+
+void KeyTasks::KeyTaskAdd(const std::string& task, std::function<void()> end) {
+    level_.progress.common().task_current = task;
+    KeyUpdate();
+    level_.interface.get<TaskDialog>().Show({task, "new_task", std::move(end)});
+}
+
+void KeyTasks::KeyTaskDone(bool tell) {
+    if (tell && !current().empty()) level_.interface.get<TaskDialog>().Show({current(), "done_task"});
+    level_.progress.common().task_current = none;
+    KeyUpdate();
+}
+
+void KeyTasks::KeyUpdate() { level_.interface.get<TaskButton>().Update(current()); }
+
+std::string KeyTasks::current() const {
+    const std::string& task = level_.progress.common().task_current;
+    return task == none ? "" : task;
+}
 
 }  // namespace game

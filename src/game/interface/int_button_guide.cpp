@@ -1,0 +1,27 @@
+#include "game/interface/int_button_guide.hpp"
+
+#include "game/interface/button.hpp"
+#include "game/interface/edge.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+GuideButton::GuideButton(Level& level, float z)
+    : Widget(level, "int_button_guide", z),
+      place_(keep_at_edge(engine_, "int_button_guide_impl", {.x = 948, .wide = 1038})) {
+    make_button(engine_, {.area = "obj_int_button_guide",
+                          .glow = "spr_int_button_guide_focus",
+                          .press = [this] { MouseDown(); },
+                          .in = engine::Linear,
+                          .out = engine::Linear});
+    on<Event_ButtonGuide_Click>([this](const auto&) { level_.audio.PlayAudio(Audio::Sfx, "aud_menu_click"); });
+}
+
+void GuideButton::MouseDown() {
+    engine_.messages.send(Event_ButtonGuide_Click{});
+    if (level_.app.platform.inDevices()) level_.app.platform.analytics(17);
+}
+
+}  // namespace game

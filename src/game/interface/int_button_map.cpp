@@ -1,0 +1,33 @@
+#include "game/interface/int_button_map.hpp"
+
+#include "game/interface/button.hpp"
+#include "game/interface/edge.hpp"
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/map_marks.hpp"
+#include "game/shared/level.hpp"
+#include "game/shared/subroom.hpp"
+
+namespace game {
+
+MapButton::MapButton(Level& level, float z)
+    : Widget(level, "int_button_map", z), place_(keep_at_edge(engine_, "int_button_map_impl", {.x = 55, .wide = -30})) {
+    make_button(engine_, {.area = "obj_int_button_map_button",
+                          .glow = "spr_int_button_map_button_focus",
+                          .press = [this] { engine_.messages.send(Event_ButtonMap_Click{}); }});
+    on<Event_ButtonMap_Click>([this](const auto&) { ButtonMap_Click(); });
+    // clang-format off
+    motion_.tween("spr_int_button_map_button_arrow", engine::Angle,
+                  {{0, 1, 0}, {1, 3, .2f}, {2, 3, -.15f}, {3, 3, .32f}, {4, 3, -.08f}, {5.5f, 3, .3f}, {5.7f, 3, .4f}, {6.8f, 2, 0}},
+                  {.loop = true});
+    // clang-format on
+}
+
+void MapButton::ButtonMap_Click() {
+    level_.audio.PlayAudio(Audio::Sfx, "common/audio/aud_openmap");
+    level_.items.HideDeployInv();
+    level_.subroom.CloseSubRoomAll();
+    level_.service<MapMarks>().MapSetTask();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/levels/common/boards.hpp"
+
+#include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+
+namespace game {
+
+namespace {
+// clang-format off
+constexpr const char* play_hud[] = {
+    "int_button_menu", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset", "int_taskpanel",
+    "int_button_map", "int_dialog_ho", "int_itempanel", "int_popup", "int_window", "int_map", "int_deploy_inv",
+    "int_dialog_hint", "int_slider", "int_dialog_task", "int_button_guide", "int_button_all_collectibles",
+    "int_button_collectibles2", "int_button_collectibles", "int_achievements", "int_button_morph",
+};
+// clang-format on
+
+void set_shown(Level& level, const char* widget, bool shown) {
+    level.interface.WidgetSetVisible(widget, shown, true);
+    level.interface.WidgetSetInput(widget, shown);
+}
+
+void set_hud(Level& level, bool shown) {
+    for (const char* widget : play_hud) set_shown(level, widget, shown);
+    // In a hidden-object scene the bar is away already, and must not come back over the scene's list.
+    if (!level.room.GetCurrentRoom().starts_with("ho_")) set_shown(level, "int_inventory", shown);
+}
+}  // namespace
+
+void EnterRmWithoutInterface(Level& level, std::string_view board) {
+    set_hud(level, false);
+    level.room.GotoRoom(board, false);
+}
+
+void ExitRmWithoutInterface(Level& level) { set_hud(level, true); }
+
+}  // namespace game

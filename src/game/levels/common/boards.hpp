@@ -1,0 +1,15 @@
+// Shows a board of the menu (achievements, collectibles, credits) in the middle of the play, without the HUD.
+#pragma once
+
+#include <string_view>
+
+namespace game {
+
+class Level;
+
+// The board does not become the room where the play is.
+void EnterRmWithoutInterface(Level&, std::string_view board);
+// Only brings the HUD back; the board itself returns to the play's room. One exit ends any number of entries.
+void ExitRmWithoutInterface(Level&);
+
+}  // namespace game
