@@ -5,6 +5,7 @@
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_dialog_character.hpp"
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_dialog_task.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
@@ -102,6 +103,7 @@ bool Player::answer_dialogs() {
     if (page && (page->IsActive() || page->waiting())) return press("obj_int_tutorial_buttons_left"), true;
     if (message && message->shown())
         return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
+    if (const auto* task = hud.find<game::TaskDialog>(); task && task->shown()) return press("obj_int_dialog_task"), true;
     if (!talk || talk->speaker().empty()) return false;
     if (!press("spr_int_dialog_character_choise_1")) press("obj_int_dialog_character_continue");
     return true;

@@ -1,6 +1,8 @@
 #include "game/interface/int_button_skip.hpp"
 
 #include "game/levels/common/mini_games.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/tutorial.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -13,6 +15,12 @@ SkipButton::SkipButton(Level& level, float z) : RechargeButton(level, "int_butto
 
 void SkipButton::MouseDown() { engine_.messages.send(Event_ButtonSkip_Click{!charging()}); }
 
-void SkipButton::ready(bool) {}
+// The first puzzle of the story tells what the button is for.
+void SkipButton::ready(bool) {
+    const ProgressStore& progress = level_.progress;
+    if (progress.current != "std" || !progress.IsEventStart("win_symbol") || progress.IsEventDone("win_symbol")) return;
+    const engine::Object* page = scene_.find("int_tutorial");
+    if (shown() && page && page->alpha == 0) level_.service<Tutorial>().TutorialShow("tutorial_page_9");
+}
 
 }  // namespace game

@@ -2,16 +2,14 @@
 
 #include "game/interface/button.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/mini_games.hpp"
 #include "game/shared/level.hpp"
 
-#include <cmath>
 #include <utility>
 
 namespace game {
 
-using engine::Kind;
 using engine::Object;
-using engine::Pointing;
 
 namespace {
 constexpr float show_anim_time = .5f, mouse_over_anim_time = .5f;
@@ -19,37 +17,21 @@ const std::string group_name = "obj_int_deploy_inv_root", back = "spr_int_deploy
 }  // namespace
 
 ItemView::ItemView(Level& level, float z) : Widget(level, "int_deploy_inv", z) {
-    engine::Scene& scene = level.scene;
-    Object& group = scene.create(Kind::Object, group_name, &root());
-    group.x = 512, group.y = 326;
-    group.visible = group.active = group.input = false;
-
-    Object& out = scene.create(Kind::Sprite, "int_deploy_inv_exit", &group);
-    out.picture = "shape:fill colour=04050c alpha=0.86";
-    out.width = 3000, out.height = 1600;
-    Object& way = scene.create(Kind::Sprite, "int_deploy_inv_exit_focus", &group);
-    way.picture = "shape:arrow to=down";
-    way.y = 306;
-    way.width = 64, way.height = 40;
-    scene.create(Kind::Sprite, back, &group).picture = "shape:panel";
-    Object& close = scene.create(Kind::Sprite, "spr_int_deploy_inv_close", &group);
-    close.picture = "shape:close";
-    close.width = close.height = 52;
-    Object& glow = scene.create(Kind::Sprite, "spr_int_deploy_inv_close_focus", &close);
-    glow.picture = "shape:glow";
-    glow.width = glow.height = 60;
-
-    const auto leads_out = [this](Object& object, const std::string& focus, Cursor cursor) {
-        make_button(engine_, {.area = object.name,
+    const auto leads_out = [this](const std::string& area, const std::string& focus, Cursor cursor) {
+        make_button(engine_, {.area = area,
                               .glow = focus,
                               .press = [this] { level_.items.HideDeployInv(); },
                               .cursor = cursor,
                               .seconds = mouse_over_anim_time});
     };
-    leads_out(out, way.name, CURSOR_DOWN);
-    leads_out(scene[back], way.name, CURSOR_DOWN);
-    leads_out(close, glow.name, CURSOR_HAND);
-    for (Object* focus : {&way, &glow}) focus->alpha = 0, focus->input = false;
+    leads_out("int_deploy_inv_exit", "int_deploy_inv_exit_focus", CURSOR_DOWN);
+    leads_out(back, "int_deploy_inv_exit_focus", CURSOR_DOWN);
+    leads_out("spr_int_deploy_inv_close", "spr_int_deploy_inv_close_focus", CURSOR_HAND);
+}
+
+std::string ItemView::CheckPreviousLoc(const std::string& mini_game) const {
+    const auto found = previous_loc_.find(mini_game);
+    return found == previous_loc_.end() ? "" : found->second;
 }
 
 void ItemView::Show(const std::string& item) {
@@ -74,6 +56,7 @@ void ItemView::Hide() {
     leaving_ = true;
     if (Place* place = level_.place(show_obj_)) place->PreClose();
     fade(1, 0, &ItemView::hidden);
+    level_.service<MiniGames>().MiniGameHide(show_obj_.substr(std::string_view("deploy_inv_").size()));
 }
 
 void ItemView::fade(float from, float to, void (ItemView::*end)()) {

@@ -1,9 +1,9 @@
 #include "game/interface/int_inventory.hpp"
 
 #include "game/interface/button.hpp"
+#include "game/interface/int_button_lock.hpp"
 #include "game/levels/common/audio.hpp"
-#include "game/levels/common/story/story.hpp"
-#include "game/shared/app.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -49,11 +49,11 @@ Inventory::Inventory(Level& level, float z)
                                   ArrowClick(direction);
                               }});
     }
-    on<Event_ButtonLock_Click>([this](const auto&) {
-        InventoryAutoHideSet(!is_autohide_);
-        level_.app.record.inventory_autohide = is_autohide_;
-        level_.audio.PlayAudio(Audio::Sfx, is_autohide_ ? "aud_lock" : "aud_unlock");
-    });
+    scene_["obj_int_inventory_task"].x -= more / 2;
+    scene_["obj_int_inventory_diary"].x -= more / 2;
+    scene_["obj_int_inventory_lock"].x += more / 2;
+    on<Command_Inventory_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });
+    on<Command_Inventory_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
 }
 
 const Inventory::Slot* Inventory::slot(std::string_view item) const {
@@ -112,6 +112,7 @@ void Inventory::slid() {
 
 void Inventory::InventoryAutoHideSet(bool autohide, bool at_once) {
     is_autohide_ = autohide;
+    if (auto* pin = level_.interface.find<PinButton>()) pin->SetLock(autohide);
     if (autohide || !at_once) return;
     is_opened_ = true;
     motion_.stop_tweens(skin, engine::Y);
@@ -183,7 +184,7 @@ void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, s
     if (slot) {
         ++slot->count;
     } else {
-        slots_.push_back({std::string(item), 1, {}, 0});
+        slots_.push_back({.name = std::string(item)});
         slot = &slots_.back();
     }
     slot->end = std::move(end);
@@ -216,19 +217,31 @@ void Inventory::make_slot(Slot& slot, const std::string& picture) {
     item->x = item->y = 0;
     item->visible = item->input = item->drag = true;
     scene.attach(*item, hold);
-    Object& it = *item;
-    it[Pointing::Press] = [this, name] { level_.story.open(name); };
-    it[Pointing::Enter] = [this, name] {
-        engine_.pointer.cursor = CURSOR_HAND;
+    level_.items.bind_item(*item);
+    slot.own = item->on;
+    take_over(*item);
+}
+
+// The item's own handlers run after the bar's, and its press is left alone.
+void Inventory::take_over(Object& item) {
+    const std::string name = item.name;
+    item[Pointing::Enter] = [this, name] {
         zoom(name, item_scale_focus);
+        run_own(name, Pointing::Enter);
     };
-    it[Pointing::Leave] = [this, name] {
-        if (dragging_.empty()) engine_.pointer.cursor = CURSOR_DEFAULT;
+    item[Pointing::Leave] = [this, name] {
         zoom(name, item_scale);
+        run_own(name, Pointing::Leave);
     };
-    it[Pointing::DragStart] = [this, name] { start_drag(name); };
-    it[Pointing::Drag] = [] {};  // the flight to the cursor moves its holder
-    it[Pointing::Drop] = [this, name] { stop_drag(name); };
+    item[Pointing::DragStart] = [this, name] { start_drag(name); };
+    item[Pointing::Drag] = [] {};  // the flight to the cursor moves its holder
+    item[Pointing::Drop] = [this, name] { stop_drag(name); };
+}
+
+void Inventory::run_own(const std::string& item, Pointing what) {
+    const Slot* slot = this->slot(item);
+    if (!slot) return;
+    if (const engine::Handler handler = slot->own[static_cast<std::size_t>(what)]) handler();  // may remove the slot
 }
 
 void Inventory::InventoryItemRemove(std::string_view item) {
@@ -244,14 +257,15 @@ void Inventory::InventoryItemRemove(std::string_view item) {
         Hide(false);
     }
     if (i < first_ || (i < first_ + window_ && first_ > 0)) --first_;
-    slots_.erase(slots_.begin() + i);
     Object& object = scene[name];
+    const engine::Handler press = object[Pointing::Press];
+    object.on = slot(name)->own;
+    object[Pointing::Press] = press;
+    slots_.erase(slots_.begin() + i);
     if (std::exchange(object.user, 0) == 1) {  // it was flying home
         engine_.flights.stop(Flight::CursorToInventory, holder(name));
         --flights_;
     }
-    if (engine_.pointer.hovered() == &object) engine_.pointer.cursor = CURSOR_DEFAULT;
-    for (engine::Handler& handler : object.on) handler = {};
     scene.attach(name, items_hub);
     lay_out();
     scene.erase(hub(name));
@@ -313,8 +327,8 @@ void Inventory::landed(const std::string& item, const std::string& picked, const
 
 void Inventory::zoom(const std::string& item, float to) {
     const std::string name = holder(item);
+    if (item == dragging_ || !has(item)) return;
     const Object& object = scene_[name];
-    if (item == dragging_) return;
     motion_.tween(name, engine::Scale,
                   {{0, 0, object.scale_x, object.scale_y}, {item_mouse_over_anim_time, engine::SlowBoth, to, to}});
 }
@@ -327,8 +341,11 @@ void Inventory::start_drag(const std::string& item) {
     dragging_ = item;
     scene_[item].input = false;
     scene_.set_z(scene_[hub(item)], 1);  // above its neighbours
-    engine_.flights.start(
-        {.type = Flight::InventoryToCursor, .obj_name = holder(item), .toobj_name = sub(item), .end_trig = [] {}});
+    engine_.flights.start({.type = Flight::InventoryToCursor,
+                           .obj_name = holder(item),
+                           .toobj_name = sub(item),
+                           .end_trig = [this, item] { scene_[item].input = true; }});
+    run_own(item, Pointing::DragStart);
 }
 
 void Inventory::stop_drag(const std::string& item) {
@@ -339,7 +356,7 @@ void Inventory::stop_drag(const std::string& item) {
     Object& hold = scene_[holder(item)];  // a quick hand is there before the lift
     const engine::Point at = scene_.to_local(*hold.parent, engine_.pointer.at());
     hold.x = at.x, hold.y = at.y;
-    level_.story.drop(item);
+    run_own(item, Pointing::Drop);
     const bool kept = dragging_ == item && has(item);
     dragging_.clear();
     engine_.pointer.cursor = CURSOR_DEFAULT;

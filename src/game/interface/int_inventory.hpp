@@ -12,6 +12,9 @@
 
 namespace game {
 
+struct Command_Inventory_IncreaseZ {};
+struct Command_Inventory_DecreaseZ {};
+
 class Inventory : public Widget {
 public:
     Inventory(Level&, float z);
@@ -38,8 +41,9 @@ private:
     struct Slot {
         std::string name;
         int count = 1;
-        std::function<void()> end;
+        std::function<void()> end = {};
         int position = 0;
+        decltype(engine::Object::on) own = {};  // the item's handlers, which it gets back when it leaves the bar
     };
 
     const Slot* slot(std::string_view item) const;
@@ -60,6 +64,8 @@ private:
     void lay_out();
 
     void make_slot(Slot&, const std::string& picture);
+    void take_over(engine::Object& item);
+    void run_own(const std::string& item, engine::Pointing);
     void fly_in(Slot&, engine::Object& picked, std::string_view picture);
     void landed(const std::string& item, const std::string& picked, const std::string& container);
     void zoom(const std::string& item, float to);

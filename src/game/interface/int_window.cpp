@@ -1,6 +1,7 @@
 #include "game/interface/int_window.hpp"
 
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_dialog_hint.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
 
@@ -90,6 +91,7 @@ bool WindowStack::GetIntShown() {
 bool WindowStack::close_overlay() {
     const Interface& hud = level_.interface;
     if (auto* view = hud.find<ItemView>(); view && view->IsOnScreen()) return view->Hide(), true;
+    if (auto* travel = hud.find<HintDialog>(); travel && travel->shown()) return travel->Hide(), true;
     return false;
 }
 

@@ -5,6 +5,7 @@
 #include "game/interface/reveal.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/messages.hpp"
 
 #include <cmath>
 
@@ -23,6 +24,7 @@ RechargeButton::RechargeButton(Level& level, std::string root_name, float z, Hel
     make_button(engine_, {.area = own("obj_", "_button"), .glow = own("spr_", "_button_focus"), .press = [this] {
                               MouseDown();
                           }});
+    on<Event_GameMode_Changed>([this](const auto&) { follow_game_mode(); });
     on<engine::DeveloperKey>([this, developer_key](const engine::DeveloperKey& pressed) {
         if (engine_.settings.developer && pressed.key == developer_key) Reload(0);
     });
@@ -46,7 +48,8 @@ double RechargeButton::full_time() const {
     const ProfileRecord& record = level_.app.record;
     if (record.gamemode == Custom && allows(record, help_))
         return help_ == Help::Hint ? record.gamemode_custom.hint_value : record.gamemode_custom.skip_value;
-    const double configured = 60;
+    const std::string key = help_ == Help::Hint ? "hint_time." : "skip_time.";
+    const double configured = level_.app.platform.number(key + (record.gamemode <= Advanced ? "casual" : "adv"), 60);
     return record.gamemode == Casual ? configured / 2 : configured;
 }
 

@@ -16,8 +16,6 @@ namespace game {
 
 class Level;
 
-struct Event_ButtonLock_Click {};
-
 struct Folders {
     std::filesystem::path assets, profiles;
 };

@@ -7,6 +7,7 @@
 #include "tests/support/player.hpp"
 
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_lock.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_dialog_video.hpp"

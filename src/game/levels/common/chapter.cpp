@@ -1,5 +1,6 @@
 #include "game/levels/common/chapter.hpp"
 
+#include "game/levels/common/key_tasks.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/venue.hpp"
@@ -19,6 +20,7 @@ void start_chapter(Level& level, const story::Chapter& chapter, const std::strin
     for (const story::Venue* venue : chapter.venues) add_venue(level, *venue, level.name, Policy::Story);
     level.LevelLoad(chapter.progress.text, chapter.start_room.text, chapter.walkthrough(), key);
     level.replay_collectibles();
+    level.service<KeyTasks>().KeyUpdate();
     if (chapter.started) chapter.started(level);
 }
 

@@ -1,14 +1,21 @@
 // The widgets of a chapter, with their place in the drawing order. Of equal z the later one lies on top.
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_guide.hpp"
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_button_info.hpp"
+#include "game/interface/int_button_lock.hpp"
+#include "game/interface/int_button_map.hpp"
+#include "game/interface/int_button_menu.hpp"
 #include "game/interface/int_button_mini_ho.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_button_task.hpp"
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_dialog_character.hpp"
+#include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_dialog_task.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_frame_subroom.hpp"
@@ -29,10 +36,17 @@ void add_chapter_hud(Level& level) {
     Interface& hud = level.interface;
     hud.add<ItemView>(9);
     hud.add<Inventory>(9);
+    hud.add<PinButton>(0);
+    hud.add<TaskButton>(1);
     hud.add<InfoButton>(9);
     hud.add<ResetButton>(9);
     hud.add<HintButton>(11);
     hud.add<SkipButton>(12);
+    hud.add<HintDialog>(0);
+    hud.add<TaskDialog>(20);
+    hud.add<GuideButton>(20);
+    hud.add<MapButton>(20);
+    hud.add<MenuButton>(21);
 
     hud.add<TaskPanel>(10);
     hud.add<HintMarker>(11);

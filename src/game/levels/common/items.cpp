@@ -1,12 +1,19 @@
 #include "game/levels/common/items.hpp"
 
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_popup.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 
 #include <algorithm>
@@ -20,6 +27,27 @@ void Items::Lock(bool locked) {
 }
 
 void Items::GetItem() { level_.audio.PlayAudio(Audio::Sfx, "aud_get_inv_sfx"); }
+
+void Items::bind_item(engine::Object& item) {
+    const std::string name = item.name;
+    const auto usually = [&item](engine::Pointing what, engine::Handler handler) {
+        if (!item[what]) item[what] = std::move(handler);
+    };
+    const auto hide_name = [this] {
+        if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->Hide();
+    };
+    usually(engine::Pointing::Enter, [this, name] {
+        level_.engine.pointer.cursor = CURSOR_HAND;
+        if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->Show("pop_" + name);
+    });
+    usually(engine::Pointing::Leave, [this, hide_name] {
+        level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        hide_name();
+    });
+    usually(engine::Pointing::Press, [this, name] { level_.story.open(name); });
+    usually(engine::Pointing::DragStart, hide_name);
+    usually(engine::Pointing::Drop, [this, name] { level_.story.drop(name); });
+}
 
 void Items::UseItem(const std::vector<std::function<bool()>>& candidates) {
     std::any_of(candidates.begin(), candidates.end(), [](const auto& takes) { return takes(); });
@@ -36,14 +64,28 @@ bool Items::ApplyObj(std::string_view item, std::string_view target) const {
 }
 
 void Items::ShowDeployInv(const std::string& item) {
-    if (level_.interface.get<ItemView>().IsOnScreen()) return HideDeployInv();
+    ItemView& view = level_.interface.get<ItemView>();
+    if (view.IsOnScreen()) return HideDeployInv();
+    if (auto* travel = level_.interface.find<HintDialog>()) travel->Hide();
+    if (item == "inv_postcard") level_.service<Tutorial>().TutorialShow("tutorial_page_11");
     level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
+    level_.service<Hints>().DeleteHintFx();
     level_.events.CallRoomEventHandlers(item);  // up to date before it is seen
     level_.subroom.CloseSubRoomAll();
-    level_.interface.get<ItemView>().Show(item);
+    if (const std::string back = view.CheckPreviousLoc(level_.room.GetCurrentRoom()); !back.empty())
+        level_.room.GotoRoom(back);
+    view.Show(item);
 }
 
-void Items::HideDeployInv() { level_.interface.get<ItemView>().Hide(); }
+void Items::HideDeployInv() {
+    auto* view = level_.interface.find<ItemView>();
+    if (!view) return;
+    const ProfileRecord& record = level_.app.record;
+    if (view->GetCurrentName() == "deploy_inv_postcard" && level_.progress.IsEventDone("get_hotelsymbol1") &&
+        (record.gamemode != Custom || record.gamemode_custom.hint))
+        level_.service<Tutorial>().TutorialShow("tutorial_page_4");
+    view->Hide();
+}
 
 void Items::wrong(const std::string& text) {
     auto& last = level_.app.record.wrongapply[text];

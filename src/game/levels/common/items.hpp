@@ -19,6 +19,10 @@ public:
     void Lock(bool locked);
     void GetItem();  // the sound of taking something
 
+    // Gives an item what it has no handler of its own for: its name under the pointer, its close-up at a press, and
+    // the story's uses at a drop.
+    void bind_item(engine::Object& item);
+
     // The first that takes the dropped item ends the trial.
     void UseItem(const std::vector<std::function<bool()>>& candidates);
 

@@ -4,8 +4,11 @@
 #include "game/interface/int_button_info.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_dialog.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/challenge.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
@@ -34,6 +37,7 @@ void MiniGames::swap_buttons(bool playing) {
     set_shown<InfoButton>(hud, playing);
     set_shown<ResetButton>(hud, playing);
     set_shown<SkipButton>(hud, playing);
+    if (auto* rules = hud.find<MessageDialog>(); rules && rules->shown() && !playing) rules->Hide();
 }
 
 bool MiniGames::MiniGameShow(std::string name) {
@@ -48,9 +52,10 @@ bool MiniGames::MiniGameShow(std::string name) {
 }
 
 bool MiniGames::MiniGameHide(std::string name) {
-    const std::string event = "win_" + or_room(std::move(name));
+    name = or_room(std::move(name));
+    const std::string event = "win_" + name;
     const bool unfinished = level_.progress.IsEventStart(event) && !level_.progress.IsEventDone(event);
-    if (current_.empty()) return unfinished;  // it was left already, and the buttons must not flash up again
+    if (name != current_) return unfinished;  // it is not open, and the buttons are not its own
     current_.clear();
     if (auto* skip = level_.interface.find<SkipButton>(); skip && unfinished)
         level_.progress.entry(event).skiptimer = skip->GetTime();
@@ -63,7 +68,21 @@ std::string MiniGames::target() const {
     return level_.subroom.IsInSubRoom() ? level_.subroom.GetCurrentSubRoom() : level_.place_on_screen();
 }
 
-void MiniGames::ButtonInfo_Click() {}
+// A replay has the rules of its original, and a game in stages has those of the stage that it is in.
+std::string MiniGames::rules_of(const std::string& name) const {
+    const auto game = level_.story.challenges.find("win_" + name);
+    const std::string stage = game == level_.story.challenges.end() ? "" : game->second->GetInfo();
+    const bool borrowed = name.ends_with("_scr") && (!stage.empty() || !level_.engine.texts.has("ifo_" + name));
+    return "ifo_" + name.substr(0, name.size() - (borrowed ? 4 : 0)) + (stage.empty() ? "" : "_" + stage);
+}
+
+void MiniGames::ButtonInfo_Click() {
+    level_.audio.PlayAudio(Audio::Sfx, "aud_task");
+    MessageDialog& dialog = level_.interface.get<MessageDialog>();
+    dialog.catch_focus();
+    dialog.Show(rules_of(current_.empty() ? name_of(target()) : current_));
+    level_.audio.PlayAudio(Audio::Sfx, "aud_hint_txt_sfx");
+}
 
 void MiniGames::ButtonReset_Click() {
     level_.audio.PlayAudio(Audio::Sfx, "aud_task");
@@ -71,8 +90,8 @@ void MiniGames::ButtonReset_Click() {
 }
 
 void MiniGames::ButtonSkip_Click(bool skip_ready) {
-    if (!allows(level_.app.record, Help::Skip)) return;
-    if (!skip_ready) return;
+    if (!allows(level_.app.record, Help::Skip)) return level_.interface.get<MessageDialog>().Show("str_skip_hardcore");
+    if (!skip_ready) return level_.interface.get<MessageDialog>().Show("hnt_not_ready");
     level_.audio.PlayAudio(Audio::Sfx, "aud_skip");
     const std::string where = target();
     level_.progress.entry("win_" + (current_.empty() ? name_of(where) : current_)).skip_clk = true;

@@ -26,6 +26,7 @@ public:
 private:
     std::string or_room(std::string name) const;
     std::string target() const;
+    std::string rules_of(const std::string& name) const;
     void swap_buttons(bool playing);
 
     Level& level_;

@@ -19,7 +19,6 @@ constexpr Room postcard = {
          .pick_ups = {{.event = "get_hotelsymbol1", .changes = {erase("anm_deploy_inv_postcard_light_amulet")}}},
          .last_of = {.events = {"get_hotelsymbol1"}, .closes_zone = false}},  // the greeting wants to be read
     },
-    .opening = {tutorial("tutorial_page_11")},
 };
 
 constexpr Room childalbum = {

@@ -360,10 +360,12 @@ void build_piece_item(Level& level, const story::PieceItem& row) {
     }
     Object& counter = level.scene.create(Kind::Animation, row.counter.text, &item);
     counter.frames = pieces + 1;
-    counter.x = 34, counter.y = 34;  // in the corner, clear of the pieces
-    counter.width = counter.height = 20;
-    counter.picture = "⬜ 1️⃣ 2️⃣ 3️⃣ 4️⃣ 5️⃣";
-    counter.picture.resize(counter.picture.find(std::to_string(pieces)) + 7);  // a digit, and what makes a key of it
+    counter.y = 38;
+    counter.width = 60, counter.height = 28;
+    counter.picture = "shape:plaque";
+    counter.text = "str_hud_pieces";
+    counter.params = {"0", std::to_string(pieces)};
+    counter.text_size = 22;
     counter.input = false;
     if (!row.whole) return;
     Object& whole = level.scene.create(Kind::Sprite, row.whole.text, &item);

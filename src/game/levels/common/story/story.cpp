@@ -3,11 +3,11 @@
 #include "engine/report.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/interface/notice.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/key_tasks.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/names.hpp"
@@ -199,11 +199,12 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
         ++i;
     }
     scene[whole.marks.text + std::to_string(number)].alpha = 1;
-    if (engine::Object* counter = scene.find(whole.counter))
-        level_.engine.motion.show_frame(*counter, counter->frame + 1);
+    level_.engine.motion.show_frame(scene[whole.counter], there);
+    scene[whole.counter].params[0] = std::to_string(there);
     level_.interface.get<Inventory>().InventoryItemAdd(item, from, whole.pictures.text + std::to_string(number));
     const bool complete = there == static_cast<int>(whole.events.size());
     scene[item].drag = complete;
+    scene[whole.counter].visible = !complete;
     if (!complete || !whole.whole) return;
     scene[whole.whole].alpha = 1;
     for (int i = 1; i <= there; ++i) scene[whole.marks.text + std::to_string(i)].alpha = 0;
@@ -217,12 +218,11 @@ bool Story::used_up(std::string_view item, std::string_view by) const {
 }
 
 // A goal that was passed already does not come back with an old scene that somebody watches late.
-void Story::key_task(const std::string& task, std::function<void()> read) {
-    std::string& current = level_.progress.common().task_current;
-    if (task <= current) return;
-    current = task;
-    level_.audio.PlayAudio(Audio::Sfx, "aud_new_task");
-    level_.interface.get<Notice>().Show("str_dialog_task_header_new_task", "str_dialog_task_" + task, std::move(read));
+void Story::key_task(const std::string& task) {
+    KeyTasks& tasks = level_.service<KeyTasks>();
+    if (task <= tasks.current()) return;
+    tasks.KeyTaskDone();
+    tasks.KeyTaskAdd(task);
 }
 
 void Story::tutorial(const std::string& page) { level_.service<Tutorial>().TutorialShow(page); }

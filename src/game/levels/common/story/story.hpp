@@ -51,7 +51,7 @@ public:
     void drop(const std::string& item);  // tries the item where it was let go
     void open(const std::string& item);  // its close-up, when it has one
     void mark_items();                   // whether something can be done in those that open
-    void key_task(const std::string& task, std::function<void()> read = {});
+    void key_task(const std::string& task);
     void tutorial(const std::string& page);
 
     const story::PieceItem* piece_item(std::string_view event) const;

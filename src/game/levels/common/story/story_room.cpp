@@ -4,6 +4,7 @@
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/map_marks.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/one_press.hpp"
@@ -92,6 +93,9 @@ void StoryRoom::Init() {
     }
     for (const std::string& gate : story::ways_of(row_)) level_.service<Gates>().bind(gate, story::behind(gate, name_));
     add_modes();
+    if (is_item()) return;
+    const std::string short_name = story::short_name(name_);
+    on("opn_" + short_name, [this, short_name] { level_.service<MapMarks>().VisitMapRoom(short_name); }, true);
 }
 
 std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {

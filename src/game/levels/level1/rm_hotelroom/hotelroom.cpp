@@ -59,7 +59,7 @@ void Hotelroom::intro_over() {
     level().progress.SetEventDone("see_intro_1");
     level().events.CallEventHandler("see_intro_1");
     level().captions.ShowBbt("bbt_hotelroom_after_see_intro_1");
-    level().story.key_task("lvl1_1_after_intro", [this] { level().story.tutorial("tutorial_page_1"); });
+    level().story.key_task("lvl1_1_after_intro");
     level().audio.PlayAudio(Audio::Env, window, true, .2f);
     level().audio.PlayMusEnv("mus_env/aud_track1_mus_env", false, 75);
 }
