@@ -38,7 +38,7 @@ static const Sights listed = {
      }},
     {"hud_travel",
      [](const Stage& stage) {
-         stage.play("rm_hotelroom", "use_cork");
+         stage.play("rm_hotelroom", "use_fuse1");
          stage.press("obj_int_button_hint_button");
      }},
 };

@@ -14,10 +14,11 @@ DiaryButton::DiaryButton(Level& level, float z) : Widget(level, "int_button_diar
                           .press = [this] { engine_.messages.send(Event_ButtonDiary_Click{}); },
                           .in = engine::Linear,
                           .out = engine::Linear,
-                          .hover = [this](bool over) {
-                              Inventory& bar = level_.interface.get<Inventory>();
-                              over ? bar.InventoryOpen() : bar.InventoryClose();
-                          }});
+                          .hover =
+                              [this](bool over) {
+                                  Inventory& bar = level_.interface.get<Inventory>();
+                                  over ? bar.InventoryOpen() : bar.InventoryClose();
+                              }});
 }
 
 }  // namespace game

@@ -27,6 +27,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <fstream>
 #include <iostream>
 #include <memory>
 #include <random>
@@ -276,6 +277,10 @@ private:
         const int number = whole(0, 9);
         const std::string item = "inv_ball" + std::to_string(number), thing = "spr_ball" + std::to_string(++thrown_);
         game::Inventory& bar = player_->app.level->interface.get<game::Inventory>();
+        if (!player_->engine.texts.has("pop_" + item)) {
+            std::ofstream(player_->profiles / "name.txt") << "pop_" << item << " = Ball\n";
+            player_->engine.texts.load(player_->profiles / "name");
+        }
         if (one_in(3)) {
             note("take " + item);
             bar.InventoryItemRemove(item);

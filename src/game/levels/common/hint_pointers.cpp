@@ -68,7 +68,8 @@ void HintPointers::at_object(const Object& target) {
     const engine::Point at = scene.to_local(*place, scene.world(target)({area.x + area.w / 2, area.y + area.h / 2}));
     Object& pointer = make(target.name, *place, "shape:halo", 160);
     pointer.x = at.x, pointer.y = at.y;
-    const bool in_zone = place->name.starts_with("zz_") && target.name.find("frame_subroom_button") == std::string::npos;
+    const bool in_zone =
+        place->name.starts_with("zz_") && target.name.find("frame_subroom_button") == std::string::npos;
     const float stays = (in_zone ? time_fly_zz : time_fly) + time_circling;
     level_.engine.motion.tween(pointer.name, engine::Alpha,
                                {{0, 0, 0}, {tme_show, 0, 1}, {stays, 0, 1}, {stays + tme_hide, 0, 0}},

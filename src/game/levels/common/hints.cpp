@@ -25,7 +25,9 @@ constexpr const char *way_sound = "assets/levels/common/audio/aud_clk_hint",
                      *deed_sound = "assets/levels/common/audio/aud_hint_sfx";
 
 // A mini-game that is still to be won is pointed at from outside: its gate is the deed.
-bool lies_in_the_room(const Hint& hint) { return hint.zz.empty() || (hint.type == "win" && hint.zz.starts_with("mg_")); }
+bool lies_in_the_room(const Hint& hint) {
+    return hint.zz.empty() || (hint.type == "win" && hint.zz.starts_with("mg_"));
+}
 }  // namespace
 
 Hints::Hints(Level& level) : pointers(level), level_(level) {

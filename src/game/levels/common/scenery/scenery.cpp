@@ -360,8 +360,8 @@ void build_piece_item(Level& level, const story::PieceItem& row) {
     }
     Object& counter = level.scene.create(Kind::Animation, row.counter.text, &item);
     counter.frames = pieces + 1;
-    counter.y = 38;
-    counter.width = 60, counter.height = 28;
+    counter.y = 36;
+    counter.width = 80, counter.height = 28;
     counter.picture = "shape:plaque";
     counter.text = "str_hud_pieces";
     counter.params = {"0", std::to_string(pieces)};

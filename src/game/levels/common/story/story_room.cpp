@@ -95,7 +95,8 @@ void StoryRoom::Init() {
     add_modes();
     if (is_item()) return;
     const std::string short_name = story::short_name(name_);
-    on("opn_" + short_name, [this, short_name] { level_.service<MapMarks>().VisitMapRoom(short_name); }, true);
+    on(
+        "opn_" + short_name, [this, short_name] { level_.service<MapMarks>().VisitMapRoom(short_name); }, true);
 }
 
 std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {
