@@ -276,7 +276,7 @@ bool Player::look_into(const game::Hint& hint) {
     return true;
 }
 
-// Puzzles and collectibles have no hints; a player sees them.
+// Collectibles have no hints; a player sees them.
 bool Player::find_hint(const std::string& event, game::Hint& hint) const {
     if (const auto found = app.level->story.hints.find(event); found != app.level->story.hints.end()) {
         hint = found->second;
@@ -287,10 +287,6 @@ bool Player::find_hint(const std::string& event, game::Hint& hint) const {
         for (const game::story::Zone& zone : row.zones) {
             hint = game::way_to(row, zone);
             hint.type = "click";
-            if (event == "win_" + std::string(zone.puzzle.name)) {
-                hint.use_place = zone.puzzle.board.text;
-                return true;
-            }
             for (const auto& collectible : zone.collectibles)
                 if (collectible.event == event) {
                     hint.use_place = object_of(collectible, zone);
@@ -317,8 +313,10 @@ bool Player::act(const std::string& event) {
         else press(hint.use_place);
     } else if (look_into(hint)) {
         aim_at(hint.type == "get" ? hint.get_obj : hint.use_place);
-        if (app.level->story.challenges.contains(event)) solve(event);
-        else if (hint.type == "get") press(hint.get_obj);
+        if (const auto board = app.level->story.challenges.find(event); board != app.level->story.challenges.end()) {
+            if (app.level->place_on_screen() != board->second->owner.place && press(hint.use_place)) settle();
+            solve(event);
+        } else if (hint.type == "get") press(hint.get_obj);
         else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);
         else press(hint.use_place);
         settle();
@@ -363,17 +361,20 @@ std::map<std::string, std::string> Player::world() const {
         text += o.alpha < .5f ? " clear" : "";
         return text + " frame " + std::to_string(o.frame);
     };
+    std::set<std::string> boards;  // are laid out only when they are looked at
+    for (const auto& place : app.level->story.rooms())
+        for (const game::story::Zone& zone : place->row().zones) boards.insert(zone.puzzle.board.text);
     const std::function<void(const engine::Object&)> look = [&](const engine::Object& above) {
         for (const engine::Object* child : above.children) {
             const std::string& name = child->name;
             if (name.find("_collect_") != name.npos && name.starts_with("obj_")) continue;  // flickers
             if (name.find("_replace_") != name.npos || name.starts_with("int_") || name.ends_with("_focus") ||
-                child->kind == engine::Kind::Timer)
+                name.ends_with("_right_light") || child->kind == engine::Kind::Timer)
                 continue;
             const std::string_view kind = name.size() > 3 ? std::string_view(name).substr(0, 3) : "";
             const bool place = kind == "rm_" || kind == "zz_" || kind == "ho_" || kind == "mg_";
             if (!place) world[name] = describe(*child) + " in " + above.name;
-            look(*child);
+            if (!boards.contains(name)) look(*child);
         }
     };
     for (const auto& place : app.level->story.rooms()) {

@@ -376,7 +376,7 @@ private:
             fault(name, " takes ", room->input ? "" : "no ", "input and is ", room->active ? "" : "not ",
                   "active with ", open.size(), " zones open");
         for (const engine::Object* place : scene().level().children)
-            if (place != room && place->visible && place->name != "subroom")
+            if (place != room && place->visible && place->name != "subroom" && place->kind != engine::Kind::Timer)
                 fault(place->name, " is on screen as well as ", name);
         const engine::Object& zones = *scene().find("subroom");
         if (zones.visible == open.empty() || zones.input == open.empty())

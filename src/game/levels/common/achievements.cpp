@@ -1,6 +1,7 @@
 #include "game/levels/common/achievements.hpp"
 
 #include "game/levels/common/progress.hpp"
+#include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
@@ -35,6 +36,8 @@ std::span<const Achievement> achievement_list() { return achievements; }
 void Achievements::CheckGiveCustomAchiev(std::string_view name) {
     if (std::ranges::find(achievements, name, &Achievement::name) == std::end(achievements)) return;
     if (!level_.app.record.achievements.done.emplace(name).second) return;
+    if (level_.progress.common().chapter == "level1" && level_.progress.IsEventStart("see_tutorial"))
+        level_.service<Tutorial>().TutorialShow("tutorial_page_18");
     level_.engine.messages.send(Event_Achievement_Earned{std::string(name)});
 }
 

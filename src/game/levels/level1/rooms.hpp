@@ -12,6 +12,7 @@ extern const Room corridor;
 extern const Room postcard;
 extern const Room childalbum;
 extern const Room jackbase;
+extern const Room medicalhistory;
 
 extern const Venue sparoom;
 extern const Venue abandonedstuff;

@@ -8,9 +8,12 @@ namespace game {
 class OnePress : public Puzzle {
 public:
     OnePress(Level&, const Owner&, std::string board);
-    std::optional<Move> next_move() const override { return Move{board_}; }
 
 protected:
+    void load(const std::string&) override {}
+    std::string state() const override { return {}; }
+    std::optional<Move> best_move() const override { return Move{board_}; }
+    bool is_mini_game() const override { return false; }
     void show() override {}
     bool solved() const override { return false; }
 

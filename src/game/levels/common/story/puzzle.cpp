@@ -1,61 +1,109 @@
 #include "game/levels/common/story/puzzle.hpp"
 
+#include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
 
-#include <sstream>
-#include <utility>
-
 namespace game {
 
-bool Puzzle::running() const {
-    return level_.progress.IsEventStart(event()) && !level_.progress.IsEventDone(event()) && !won_;
-}
+bool Puzzle::uncovered() const { return !is_mini_game() || level_.progress.IsEventStart(event()); }
+bool Puzzle::won() const { return won_ || (!replay() && level_.progress.IsEventDone(event())); }
+void Puzzle::save() { entry().state = state(); }
+
+std::optional<Move> Puzzle::next_move() const { return playable() ? best_move() : std::nullopt; }
 
 void Puzzle::announce() {
-    level_.audio.PlayAudio(Audio::Sfx, "aud_opn_mmg");
-    if (!level_.progress.IsEventStart(event())) {
-        level_.progress.SetEventStart(event());
-        entry().skiptimer = 1;
-    }
+    if (!won()) begin_visit();
+}
+
+void Puzzle::begin_visit() {
+    if (!is_mini_game()) return;
+    level_.service<MiniGames>().MiniGameShow(owner.name);
+    level_.service<Achievements>().PassingMgStart(owner.name);
+}
+
+void Puzzle::end_visit() {
+    if (!is_mini_game()) return;
+    level_.service<MiniGames>().MiniGameHide(owner.name);
+    level_.service<Achievements>().PassingMgStop(owner.name);
+}
+
+void Puzzle::lay_out() {
+    load(entry().state);
+    save();
+    show();
 }
 
 void Puzzle::PreOpen() {
-    if (replay()) entry() = {};
-    if (running() || owner.place.starts_with("mg_")) announce();
-    if (!level_.progress.IsEventDone(event())) show();
+    shown_ = true;
+    if (replay()) entry().state.clear(), won_ = false;
+    if (running()) begin_visit();
+    lay_out();
 }
 
 void Puzzle::Open() {
-    if (running() && solved()) Win();
+    if (playable() && solved()) Win();
 }
 
-void Puzzle::Win() {
-    if (std::exchange(won_, true) || level_.progress.IsEventDone(event())) return;
-    level_.audio.PlayAudio(Audio::Sfx, "aud_win_mg");
-    play([this] {
-        level_.progress.SetEventDone(event());
-        level_.events.CallEventHandler(event());
-        after();
+void Puzzle::PreClose() {
+    if (running()) end_visit();
+    shown_ = false;
+}
+
+void Puzzle::Reset() {
+    if (!playable() || !is_mini_game()) return;
+    entry().state.clear();
+    lay_out();
+}
+
+void Puzzle::Skip() {
+    if (playable() && is_mini_game()) skip();
+}
+
+void Puzzle::on_press(const std::string& object, std::function<void()> press) {
+    const auto guarded = [this, press = std::move(press)] {
+        if (playable()) press();
+    };
+    level_.bind(level_.scene[object], guarded, CURSOR_HAND);
+}
+
+void Puzzle::hold(double seconds, engine::End then) {
+    held_ = true;
+    level_.items.Lock(true);
+    level_.engine.motion.after(seconds, [this, then = std::move(then)] {
+        held_ = false;
+        level_.items.Lock(false);
+        if (then) then();
+        if (playable() && solved()) Win();
     });
 }
 
-std::string write_numbers(const std::vector<int>& numbers) {
-    std::string text;
-    for (int number : numbers) text += (text.empty() ? "" : " ") + std::to_string(number);
-    return text;
+void Puzzle::Win() {
+    if (won()) return;
+    won_ = true;
+    sound("aud_win_mg");
+    end_visit();
+    level_.items.Lock(true);
+    celebrate([this] {
+        level_.items.Lock(false);
+        play([this] {
+            level_.progress.SetEventDone(event());
+            level_.events.CallEventHandler(event());
+            if (is_mini_game()) level_.service<Achievements>().PassingMgWin(owner.name);
+            after();
+        });
+    });
 }
 
-std::optional<std::vector<int>> read_numbers(const std::string& state, std::size_t count, int least, int most) {
-    std::istringstream in(state);
-    std::vector<int> numbers;
-    for (int number; numbers.size() <= count && in >> number;) {
-        if (number < least || number > most) return std::nullopt;
-        numbers.push_back(number);
-    }
-    if (!in.eof() || numbers.size() != count) return std::nullopt;
-    return numbers;
+void Puzzle::sound(const std::string& path) { level_.audio.PlayAudio(Audio::Sfx, path); }
+
+void Puzzle::write(const std::string& text_object, int number) {
+    engine::Object& text = level_.scene[text_object];
+    text.text = std::to_string(number);
+    text.raw = true;
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 // A board that is played until it is solved. Its rules are a class of their own; this is what all puzzles share.
 #pragma once
 
+#include "engine/motion.hpp"
 #include "game/levels/common/story/challenge.hpp"
 
 namespace game {
@@ -10,23 +11,46 @@ public:
     using Challenge::Challenge;
 
     void announce();  // what hides it has been opened: from now on it can be played
+    // False for a mere lock: no info, reset or skip, no stopwatch, and hints go on inside it.
+    virtual bool is_mini_game() const { return true; }
 
+    std::optional<Move> next_move() const final;
     void PreOpen() override;  // shows the board as it was left
     void Open() override;     // a win that was cut short is played to its end
+    void PreClose() override;
+    void Reset() final;
+    void Skip() final;
 
 protected:
-    virtual void show() = 0;  // puts every piece in its place, from the saved state or a fresh one
+    virtual void load(const std::string& state) = 0;  // what makes no sense gives the start state
+    virtual std::string state() const = 0;
+    virtual void show() = 0;  // puts every piece where the rules have it
     virtual bool solved() const = 0;
+    virtual std::optional<Move> best_move() const = 0;
+    virtual void skip() { Win(); }                      // shows the solution on its way to `Win`
+    virtual void celebrate(engine::End end) { end(); }  // the board's own sign of the win, before its place's
+    virtual bool uncovered() const;                     // whether its story has come far enough
+
+    void on_press(const std::string& object, std::function<void()> press);  // heard only while it can be played
+    void save();
+    // Locks input while pieces move. `then` may hold again; once all rests, a solved board is won.
+    void hold(double seconds, engine::End then = {});
     void Win();  // once
 
-    bool running() const;
+    void sound(const std::string& path);
+    void write(const std::string& text_object, int number);
+
+    bool playable() const { return running() && !held_; }
+    bool won() const;
 
 private:
-    bool won_ = false;  // the lock is a plain switch; a won board must not be played on, whatever it says
-};
+    bool running() const { return shown_ && uncovered() && !won(); }
+    void lay_out();
+    void begin_visit();
+    void end_visit();
 
-// A saved state is text: whole numbers in a row. Nothing when it holds anything else, or numbers out of range.
-std::string write_numbers(const std::vector<int>&);
-std::optional<std::vector<int>> read_numbers(const std::string& state, std::size_t count, int least, int most);
+    // The lock is a plain switch that anybody may release, so the board has marks of its own.
+    bool shown_ = false, held_ = false, won_ = false;
+};
 
 }  // namespace game

@@ -30,9 +30,9 @@ using story::Step;
 void Story::add(const story::Room& row) {
     std::unique_ptr<StoryRoom> room;
     if (story::is_item(row)) {
-        auto item = std::make_unique<StoryItem>(level_, row);
-        items_[item->item()] = item.get();
-        room = std::move(item);
+        room = row.make ? row.make(level_, row) : std::make_unique<StoryItem>(level_, row);
+        auto& item = dynamic_cast<StoryItem&>(*room);
+        items_[item.item()] = &item;
     } else {
         room = row.make ? row.make(level_, row) : std::make_unique<StoryRoom>(level_, row);
     }

@@ -109,6 +109,12 @@ std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {
 void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
     level_.story.challenges[puzzle.event()] = &puzzle;
     level_.story.puzzles[puzzle.owner.name] = [&puzzle] { puzzle.announce(); };
+    // A lock is hinted at move by move; a mini-game only as far as its gate.
+    Hint way = way_to(row_, zone);
+    way.type = puzzle.is_mini_game() ? "win" : "click";
+    way.use_place = puzzle.is_mini_game() ? zone.gate.text : "obj_" + part_of(zone) + "_hint";
+    if (puzzle.is_mini_game()) way.subzz = way.subzz_gate = "";
+    level_.story.hints[puzzle.event()] = way;
     puzzle.play = [this, &zone](std::function<void()> end) {
         for (const story::Change& change :
              zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile

@@ -1,5 +1,6 @@
 #include "game/levels/common/story/venue.hpp"
 
+#include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
@@ -9,6 +10,7 @@
 #include "game/levels/common/story/one_press.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 
@@ -32,6 +34,7 @@ public:
             else if (!row_.taken_by) level_.room.GotoRoom(row_.room);
         };
         if (challenge_->replay()) return;
+        if (owner_.place.starts_with("mg_")) level_.interface.get<ItemView>().PreviousLoc(owner_.place, row_.room.text);
         add_exit();
         add_prize();
         level_.story.hints[challenge_->event()] = {.type = "win",
@@ -102,6 +105,14 @@ private:
             },
             row_.room);
         if (!row_.taken_by) return;
+        level_.events.AddSubscriber(
+            "update_game_mode_" + owner_.name,
+            [this] {
+                const bool sparkles = allows(level_.app.record, Help::AreaSparkles);
+                level_.items.TurnChildGfx({owner_.place}, owner_.place,
+                                          sparkles ? "assets/levels/common/fx/sparkle_effect" : "");
+            },
+            owner_.place);
         once_done([this] { level_.scene.erase("gfx_" + short_name(prize())); }, owner_.place);
         level_.story.hints[last] = {.type = "click",
                                     .room = row_.room.text,

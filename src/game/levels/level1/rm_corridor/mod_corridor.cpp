@@ -1,5 +1,6 @@
 // The second room: the dark corridor before the hotel room. Somebody leads Jane away at its far end, and without
 // light nobody gets past what waits there. Both fuses of the lamps are missing.
+#include "game/levels/level1/puzzles.hpp"
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
@@ -151,8 +152,8 @@ constexpr Room corridor = {
 
         {.name = "zz_room312_2", .gate = "gzz_room312_room312_2", .inside = "zz_room312", .look = "not_frame",
          .from = {700, 350}, .to = {666, 329}, .button = {182, -165},
-         .puzzle = {.name = "scallops", .board = "obj_room312_2_scallops",
-                    .play = {close_zone(), clip("anm_room312_box_open_left", "box_open_left")},
+         .puzzle = {.name = "scallops", .make = make_scallops, .board = "obj_room312_2_scallops",
+                    .play = {close_zone(), now(raise(Visible, "spr_room312_cover")), clip("anm_room312_box_open_left", "box_open_left")},
                     .end = {erase("gzz_room312_room312_2", "spr_corridor_zz_room312_close"), raise(Visible, "spr_room312_cover"),
                             raise(Visible | Input, "spr_room312_brush", "spr_room312_amuletsurf3"), frame(last, "anm_room312_box_open_left"),
                             raise(Opaque, "spr_corridor_zz_room312_open")}}},
@@ -194,7 +195,7 @@ constexpr Room corridor = {
          },
          .notes = {{"spr_cart_newspaper"}},
          .last_of = {.events = {"get_rubberglove"}},
-         .puzzle = {.name = "turns", .board = "obj_cart_turns",
+         .puzzle = {.name = "turns", .make = make_turns, .board = "obj_cart_turns",
                     .play = {fade("obj_cart_turns", 1, 0, 1), sound("aud_slide_wood_doors"), clip("anm_cart_open_door", "open_door")},
                     .end = {erase("obj_cart_turns", "spr_corridor_zz_cart_amulet_right"), raise(Input, "obj_cart_crop"),
                             raise(Visible | Input, "spr_cart_rubberglove"), frame(last, "anm_cart_open_door"),
@@ -240,9 +241,9 @@ constexpr Room corridor = {
 
         {.name = "zz_chestofdrawers_2", .gate = "gzz_chestofdrawers_chestofdrawers_2", .inside = "zz_chestofdrawers", .look = "not_frame",
          .from = {580, 480}, .to = {660, 425}, .button = {182, -165},
-         .puzzle = {.name = "password", .board = "obj_chestofdrawers_2_lock",
-                    .play = {close_zone(), sound("aud_drawer_opn"), now(raise(Visible, "anm_chestofdrawers_open_cap")),
-                             clip("anm_chestofdrawers_open_cap", "open_cap")},
+         .puzzle = {.name = "password", .make = make_password, .board = "obj_chestofdrawers_2_lock",
+                    .play = {now(erase("anm_chestofdrawers_xx_cap", "anm_chestofdrawers_paper")), now(raise(Visible, "anm_chestofdrawers_open_cap")),
+                             close_zone(), sound("aud_drawer_opn"), clip("anm_chestofdrawers_open_cap", "open_cap")},
                     .end = {erase("gzz_chestofdrawers_chestofdrawers_2", "anm_chestofdrawers_xx_cap", "anm_chestofdrawers_paper",
                                   "spr_corridor_zz_chestofdrawers_papper_1"),
                             raise(Visible, "anm_chestofdrawers_open_cap"), raise(Visible | Input, "spr_chestofdrawers_photo_min"),

@@ -1,6 +1,6 @@
 // The first room: a hotel room in the night. John wakes up, his wife is gone, and the door is locked.
+#include "game/levels/level1/puzzles.hpp"
 #include "game/levels/level1/rm_hotelroom/hotelroom.hpp"
-#include "game/levels/level1/rm_hotelroom/symbol.hpp"
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {

@@ -1,11 +1,10 @@
 #include "game/levels/level1/rm_hotelroom/symbol_rules.hpp"
 
+#include "game/levels/common/story/puzzle_rules.hpp"
+
 #include <algorithm>
 #include <cstdlib>
-#include <numeric>
-#include <unordered_set>
 #include <utility>
-#include <vector>
 
 namespace game {
 
@@ -29,27 +28,16 @@ bool SymbolRules::solved() const {
 }
 
 std::optional<int> SymbolRules::best_press() const {
-    if (solved()) return std::nullopt;
-    const auto number = [](const SymbolRules& board) {
-        return std::accumulate(board.cells.begin(), board.cells.end(), 0,
-                               [](int sum, int tile) { return sum * 9 + tile; });
-    };
-    std::unordered_set<int> seen{number(*this)};
-    std::vector<std::pair<SymbolRules, int>> boards{{*this, 0}};  // each with the first press on the way to it
-    for (std::size_t i = 0; i < boards.size(); ++i)
-        for (int tile = 1; tile <= 8; ++tile) {
-            auto [board, first] = boards[i];
-            if (!board.press(tile) || !seen.insert(number(board)).second) continue;
-            if (board.solved()) return first ? first : tile;
-            boards.emplace_back(board, first ? first : tile);
-        }
-    return std::nullopt;
+    return first_move(*this, 9, [](SymbolRules& board, int tile) { return board.press(tile).has_value(); });
 }
 
-bool SymbolRules::valid(const std::array<int, 9>& cells) {
-    std::array<int, 9> sorted = cells, all{0, 1, 2, 3, 4, 5, 6, 7, 8};
-    std::sort(sorted.begin(), sorted.end());
-    return sorted == all;
+SymbolRules SymbolRules::read(const std::string& state) {
+    SymbolRules rules;
+    const auto saved = read_numbers(state, 9, 0, 8);
+    if (saved && std::ranges::is_permutation(*saved, goal)) std::ranges::copy(*saved, rules.cells.begin());
+    return rules;
 }
+
+std::string SymbolRules::write() const { return write_numbers({cells.begin(), cells.end()}); }
 
 }  // namespace game

@@ -2,7 +2,9 @@
 #pragma once
 
 #include <array>
+#include <compare>
 #include <optional>
+#include <string>
 
 namespace game {
 
@@ -17,8 +19,10 @@ struct SymbolRules {
     std::optional<int> press(int tile);
     bool solved() const;
     std::optional<int> best_press() const;  // the first of the fewest that solve it
-    // Every tile once, and the gap.
-    static bool valid(const std::array<int, 9>&);
+
+    static SymbolRules read(const std::string&);
+    std::string write() const;
+    auto operator<=>(const SymbolRules&) const = default;
 };
 
 }  // namespace game
