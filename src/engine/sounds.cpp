@@ -31,7 +31,10 @@ void Sounds::stop_all(float fade) {
 
 void Sounds::pause(bool paused) {
     paused_ = paused;
-    if (speaker) speaker->pause(nullptr, paused);
+    if (!speaker) return;
+    speaker->pause(nullptr, paused);
+    for (const Playing& p : playing_)  // what was paused by itself waits for its own word
+        if (p.paused && !paused) speaker->pause(&p.sound, true);
 }
 
 void Sounds::pause(Sound::Channel channel, std::string_view path, bool paused) {

@@ -33,7 +33,9 @@ void ZoneFrame::Show(const std::string& zone, const std::string& kind) {
     grid.visible = grid.input = framed;
     const std::string glow = "spr_int_frame_subroom_button_focus" + suffix;
     scene_[glow].picture = framed ? "shape:glow" : "shape:glow colour=ffd890";
-    make_button(engine_, {.area = "obj_int_frame_subroom_button" + suffix, .glow = glow, .press = [this] { click(); }});
+    make_button(engine_, {.area = "obj_int_frame_subroom_button" + suffix, .glow = glow, .press = [this] {
+                              ButtonCloseClick();
+                          }});
 }
 
 void ZoneFrame::Construct(float width, float height, std::optional<engine::Point> button) {
@@ -52,7 +54,7 @@ void ZoneFrame::Construct(float width, float height, std::optional<engine::Point
 
 void ZoneFrame::Hide(const std::string& zone) { scene_.erase(name + "_" + zone); }
 
-void ZoneFrame::click() {
+void ZoneFrame::ButtonCloseClick() {
     if (!block_) engine_.messages.send(Event_FrameSubroom_Click{});
 }
 

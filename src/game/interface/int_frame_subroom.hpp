@@ -18,7 +18,7 @@ public:
     // The close button stands at the frame's top right corner, or where the zone wants it.
     void Construct(float width, float height, std::optional<engine::Point> button);
     void Hide(const std::string& zone);
-    void click();  // on the button, or beside the zone
+    void ButtonCloseClick();  // on the button, or beside the zone
     void BlockClose(bool block) { block_ = block; }
 
 private:

@@ -68,7 +68,7 @@ void Level::make_stage() {
     engine::Object& out = scene.create(Kind::Object, "obj_subroom_exit", &between);
     out.input_rect = engine::Rect{-2000, -2000, 6000, 6000};
     bind(
-        out, [this] { interface.get<ZoneFrame>().click(); }, CURSOR_DOWN);
+        out, [this] { interface.get<ZoneFrame>().ButtonCloseClick(); }, CURSOR_DOWN);
 }
 
 void Level::add(std::string name, std::unique_ptr<Module> module) {

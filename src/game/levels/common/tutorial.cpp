@@ -17,6 +17,7 @@ namespace {
 // In the tutorial's entry of the record, `unmark` holds the pages that were answered, and `state` one of these once the
 // player has had enough.
 constexpr const char *no_pages = "no", *noskip_pages = "skipall";
+constexpr const char* hint_page = "tutorial_page_4";
 
 std::string secret_page(int number) { return "tutorial_page_" + std::to_string(number) + "_secret"; }
 }  // namespace
@@ -42,6 +43,7 @@ void Tutorial::TutorialShow(const std::string& id) {
     box->offer_skip_all(!secret() && refused.empty());
     const auto page = std::find_if(pages.begin(), pages.end(), [&](const TutorialPage& p) { return p.id == id; });
     if (page == pages.end() || shown(id) || refused == no_pages || (refused == noskip_pages && !page->noskip)) return;
+    if (id == hint_page && !allows(level_.app.record, Help::Hint)) return;
     if (box->text() == "str_" + id && !box->waiting()) return;  // it is being read
     currentpage_ = id;
     box->TutorialShow("str_" + id, id == "tutorial_page_1" || id == secret_page(1), {page->posx, page->posy},

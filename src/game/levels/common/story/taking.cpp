@@ -7,6 +7,7 @@
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/tutorial.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -102,8 +103,11 @@ void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
     const std::string_view event = row.event;
     const bool piece = event.starts_with("get_collect2_"), morph = event.starts_with("get_collect_morph_");
     level_.audio.PlayAudio(Audio::Sfx, "aud_clk_morphing");
-    if (level_.name == "level1" && level_.progress.IsEventStart("see_tutorial"))
-        level_.story.tutorial(piece ? "tutorial_page_23" : morph ? "tutorial_page_26" : "tutorial_page_20");
+    if (level_.name == "level1" && level_.progress.IsEventStart("see_tutorial")) {
+        Tutorial& tutorial = level_.service<Tutorial>();
+        tutorial.TutorialShow(piece ? "tutorial_page_23" : morph ? "tutorial_page_26" : "tutorial_page_20");
+        if (morph) tutorial.TutorialSetShown("tutorial_page_25");
+    }
     level_.progress.SetCollected(row.event);
     if (!piece) level_.progress.SetEventDone(row.event);
     for (const char* what : {"collect", "replace"}) {

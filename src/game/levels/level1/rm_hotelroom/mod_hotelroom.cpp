@@ -172,6 +172,7 @@ constexpr Room hotelroom = {
     .opening = {
         tutorial("tutorial_page_2").when({.none = {"get_postcard"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_10").when({.all = {"get_postcard"}, .none = {"clk_postcard_1"}, .started = "see_tutorial"}),
+        tutorial("tutorial_page_4").when({.all = {"get_hotelsymbol1"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_6").when({.all = {"use_spasymbol"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_7").when({.all = {"win_sparoom"}, .started = "see_tutorial"}),
     },

@@ -1,0 +1,68 @@
+// The longest frame, drawing included, while a box with words comes up for the first time. To stay under 16 ms.
+#include "desktop/view.hpp"
+#include "engine/assets.hpp"
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_dialog.hpp"
+#include "game/interface/int_popup.hpp"
+#include "game/levels/common/tutorial.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+
+#include <benchmark/benchmark.h>
+
+#include <unistd.h>
+#include <chrono>
+
+namespace {
+using game::Level;
+constexpr double frame = 1 / 60.;
+
+void opening(benchmark::State& state, void (*open)(Level&)) {
+    const auto players = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
+    for (auto _ : state) {
+        engine::Engine engine(1);
+        desktop::Letters letters;
+        desktop::Pictures pictures(engine::assets(), letters, engine.texts);
+        desktop::View view(engine, pictures, letters);
+        view.resize(1024, 768);
+        engine.measure = [&](const engine::Object& text) {  // as the window does
+            const desktop::Pixels drawn =
+                letters.plain(engine.texts.find(text.text), text.font, static_cast<int>(text.text_size),
+                              static_cast<int>(text.text_width));
+            return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
+        };
+        game::App app(engine, {engine::assets(), players});
+        app.developer_keys["F12"] = {"level1", "get_postcard", "rm_hotelroom"};
+        app.Start("level1", "12");
+        for (int i = 0; i < 30; ++i) engine.step(.1), view.draw(.1, 5);
+
+        std::chrono::duration<double> longest{};
+        for (int i = 0; i < 45; ++i) {
+            const auto start = std::chrono::steady_clock::now();
+            if (i == 0) open(*app.level);
+            engine.step(frame);
+            view.draw(frame);
+            longest = std::max<decltype(longest)>(longest, std::chrono::steady_clock::now() - start);
+        }
+        state.SetIterationTime(longest.count());
+    }
+    std::filesystem::remove_all(players);
+}
+
+void caption(Level& level) { level.interface.get<game::CaptionBar>().Show("bbt_window_use_cane"); }
+void message(Level& level) { level.interface.get<game::MessageDialog>().Show("str_tutorial_page_8"); }
+void tooltip(Level& level) { level.interface.get<game::Tooltip>().Show("pop_window"); }
+void page(Level& level) { level.service<game::Tutorial>().TutorialShow("tutorial_page_2"); }
+
+const bool registered = [] {
+    for (const auto& [name, open] : {std::pair{"opening/caption", &caption},
+                                     {"opening/message", message},
+                                     {"opening/tooltip", tooltip},
+                                     {"opening/tutorial_page", page}})
+        benchmark::RegisterBenchmark(name, opening, open)
+            ->UseManualTime()
+            ->Iterations(3)
+            ->Unit(benchmark::kMillisecond);
+    return true;
+}();
+}  // namespace
