@@ -1,0 +1,107 @@
+// How soon places are seen at 1920 x 1080, and what that costs. These run in real time, as a window would.
+#include "desktop/view.hpp"
+#include "engine/assets.hpp"
+#include "game/levels/levels.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+
+#include <benchmark/benchmark.h>
+
+#include <sys/resource.h>
+#include <unistd.h>
+#include <chrono>
+#include <thread>
+
+namespace {
+double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+double processor_seconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
+
+// The first chapter with 200 more rooms in a row, each with a backdrop of its own.
+struct Screen {
+    Screen() {
+        view.resize(1920, 1080);
+        engine.width = view.visible_width();
+        const game::story::Chapter& chapter = *game::chapters().front();
+        app.developer_keys["F12"] = {chapter.name.text, "see_hotelroom_1", ""};  // after the opening film
+        app.Start(chapter.name.text, "12");
+        engine.step(0);
+        for (int i = 0; i < 200; ++i) add_room(i);
+    }
+    ~Screen() { std::filesystem::remove_all(players); }
+
+    void add_room(int number) {
+        const std::string name = std::to_string(number);
+        engine::Object& room = engine.scene.create(engine::Kind::Object, "rm_" + name, "room_hub");
+        engine::Object& back = engine.scene.create(engine::Kind::Sprite, "back_rm_" + name, &room);
+        back.picture = "shape:room lamp=" + std::to_string(300 + number);
+        back.x = 512, back.y = 384, back.width = 1366, back.height = 768;
+        engine.scene.create(engine::Kind::Object, "grm_" + name + "_" + std::to_string(number + 1), &room);
+    }
+
+    // True when something was drawn.
+    bool frame(double length = 1 / 60.) {
+        const double start = now();
+        engine.step(length);
+        const bool drawn = !view.draw(length).areas.empty();
+        frames.push_back(now() - start);
+        std::this_thread::sleep_for(std::chrono::duration<double>(length - frames.back()));
+        return drawn;
+    }
+    void until_all_is_painted(double at_least) {
+        for (const double end = now() + at_least; now() < end || pictures.busy();) frame();
+    }
+
+    const std::filesystem::path players = std::filesystem::temp_directory_path() / ("painting-" + std::to_string(getpid()));
+    engine::Engine engine{1};
+    desktop::Letters letters;
+    desktop::Pictures pictures{engine::assets(), letters, engine.texts};
+    desktop::View view{engine, pictures, letters};
+    game::App app{engine, {engine::assets(), players}};
+    std::vector<double> frames;  // how long each took
+};
+}  // namespace
+
+// From nothing to the first picture of a room. To stay under 500 ms.
+static void first_picture(benchmark::State& state) {
+    for (auto _ : state) {
+        const double start = now();
+        Screen screen;
+        while (!screen.frame()) {}
+        state.SetIterationTime(now() - start);
+    }
+}
+BENCHMARK(first_picture)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
+
+// To stay under 3 % of a core, at the 30 frames a second of a window at rest.
+static void at_rest(benchmark::State& state) {
+    Screen screen;
+    screen.until_all_is_painted(4);
+    const double start = now(), used = processor_seconds();
+    for (auto _ : state) screen.frame(1 / 30.);
+    state.counters["percent_of_a_core"] = 100 * (processor_seconds() - used) / (now() - start);
+}
+BENCHMARK(at_rest)->Iterations(150)->Unit(benchmark::kMillisecond);
+
+// Through every room and scene of the chapter, and twenty more. To stay under 400 MB, and no frame over 16 ms.
+static void a_long_walk(benchmark::State& state) {
+    Screen screen;
+    std::vector<std::string> way = screen.app.level->room_names();
+    std::erase_if(way, [](const std::string& name) { return name.starts_with("deploy_"); });
+    for (int i = 0; i < 20; ++i) way.push_back("rm_" + std::to_string(i));
+    screen.until_all_is_painted(1);
+    screen.frames.clear();
+    for (auto _ : state)
+        for (const std::string& room : way) {
+            screen.app.level->room.GotoRoom(room);
+            screen.until_all_is_painted(1.2);
+        }
+    std::vector<double>& frames = screen.frames;
+    std::sort(frames.begin(), frames.end());
+    rusage usage;
+    getrusage(RUSAGE_SELF, &usage);
+    state.counters["peak_MB"] = static_cast<double>(usage.ru_maxrss) / 1024;
+    state.counters["longest_frame_ms"] = frames.back() * 1000;
+    state.counters["frame_99_percent_ms"] = frames[frames.size() * 99 / 100] * 1000;
+}
+BENCHMARK(a_long_walk)->Iterations(1)->Unit(benchmark::kSecond);

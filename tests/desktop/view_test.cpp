@@ -1,0 +1,81 @@
+// What the window shows, and what it paints ahead.
+#include "desktop/view.hpp"
+
+#include "desktop/foresight.hpp"
+#include "engine/assets.hpp"
+#include "tests/support/player.hpp"
+
+#include <gmock/gmock.h>
+
+using engine::Kind;
+using engine::Object;
+using engine::Pose;
+
+namespace {
+
+struct Seen : testing::Test {
+    Seen() { view.resize(1024, 768); }
+
+    Object& add(const std::string& name, const std::string& picture, engine::Rect box) {
+        Object& o = engine.scene.create(Kind::Sprite, name, "level");
+        o.picture = picture;
+        o.x = box.x, o.y = box.y, o.width = box.w, o.height = box.h;
+        return o;
+    }
+    void draw() { view.draw(0, 60); }
+    desktop::Colour at(int x, int y) const { return desktop::unpacked(view.window().row(y)[x]); }
+    float tone(int x, int y) const { return desktop::brightness(at(x, y)); }
+
+    engine::Engine engine{1};
+    desktop::Letters letters;
+    desktop::Pictures pictures{engine::assets(), letters, engine.texts};
+    desktop::View view{engine, pictures, letters};
+};
+
+}  // namespace
+
+TEST_F(Seen, APlaceIsNeverShownWithoutItsBackdrop) {
+    add("back", "shape:room", {512, 384, 1366, 768});
+    add("thing", "shape:fill colour=ffffff", {100, 100, 20, 20});
+    while (view.draw(0, 0).areas.empty()) {}
+    EXPECT_GT(tone(512, 300), 0.1f);
+}
+
+TEST_F(Seen, WhatStandsTouchesTheGroundAndDarkensIt) {
+    add("ground", "shape:fill colour=ffffff", {512, 384, 1024, 768});
+    add("car", "🚗", {200, 300, 100, 200}).pose.rest = Pose::Stands;  // far lower than its box
+    draw();
+    EXPECT_GT(tone(200, 300), 0.99f);
+    EXPECT_LT(tone(200, 380), 0.8f);
+    EXPECT_LT(tone(200, 401), 0.8f);
+}
+
+TEST_F(Seen, WhatIsOnASideWallShrinksTowardTheEye) {
+    add("door", "shape:fill colour=ffffff", {900, 400, 100, 300}).pose = {Pose::OnSideWall, -3.88f, -0.23f};
+    draw();
+    EXPECT_GT(tone(948, 540), 0.5f);
+    EXPECT_LT(tone(852, 540), 0.1f);
+    EXPECT_GT(tone(852, 490), 0.5f);
+}
+
+TEST_F(Seen, AStillShowsItsPlaceWithinItsBoxWhetherItIsLoadedOrNot) {
+    Object& back = add("back_rm_red", "shape:fill colour=ff0000", {512, 384, 1366, 768});
+    engine.scene.attach(back, engine.scene.create(Kind::Object, "rm_red"));
+    engine.scene.attach(add("mirror", "place:rm_red", {0, 0, 90, 90}), *back.parent);  // must not go on for ever
+    add("loaded", "place:rm_red", {200, 200, 100, 100});
+    add("elsewhere", "place:rm_hotelroom", {600, 200, 200, 120});
+    draw();
+    EXPECT_EQ(at(248, 248).r, 1);
+    EXPECT_EQ(at(252, 200).r, 0);
+    EXPECT_GT(tone(600, 170), 0.05f);
+    EXPECT_EQ(tone(600, 262), 0);
+}
+
+TEST(Foresight, ReachesAsFarAsOnePress) {
+    Player player;
+    player.settle();
+    std::vector<std::string> names;
+    for (const Object* place : desktop::foresee(player.engine.scene).one_press_away) names.push_back(place->name);
+    EXPECT_THAT(names, testing::IsSupersetOf({"zz_window", "rm_corridor", "ho_sparoom"}));
+    EXPECT_THAT(names, testing::Not(testing::Contains(testing::AnyOf("zz_cart", "mg_light"))));
+}
