@@ -10,17 +10,24 @@
 namespace desktop {
 
 namespace {
-const std::string folder = "/usr/share/fonts/opentype/ebgaramond/";
+struct Face {
+    const char *style, *file, *package;
+};
+constexpr Face faces[] = {
+    {"Regular", "/usr/share/fonts/opentype/ebgaramond/EBGaramond12-Regular.otf", "fonts-ebgaramond"},
+    {"Bold", "/usr/share/fonts/opentype/ebgaramond/EBGaramond12-Bold.otf", "fonts-ebgaramond"},
+    {"Italic", "/usr/share/fonts/opentype/ebgaramond/EBGaramond12-Italic.otf", "fonts-ebgaramond"},
+    {"Digits", "/usr/share/fonts/truetype/dejavu/DejaVuSerif.ttf", "fonts-dejavu-core"},
+};
 constexpr int measure = 60;  // the size of letters at which lines are broken
 }  // namespace
 
 Letters::Letters() {
     if (TTF_Init() != 0) throw std::runtime_error(std::string("No letters can be drawn: ") + TTF_GetError());
-    for (const char* style : {"Regular", "Bold", "Italic"}) {
-        const std::string file = folder + "EBGaramond12-" + style + ".otf";
-        TTF_Font* font = TTF_OpenFont(file.c_str(), 26);
+    for (const auto& [style, file, package] : faces) {
+        TTF_Font* font = TTF_OpenFont(file, 26);
         if (!font)
-            throw std::runtime_error("The font " + file + " is missing. The package fonts-ebgaramond brings it.");
+            throw std::runtime_error(std::string("The font ") + file + " is missing. The package " + package + " brings it.");
         TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
         fonts_[style] = font;
     }
@@ -86,14 +93,21 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
         }
     TTF_SetFontSize(font, std::max(6, size));
     const int skip = TTF_FontLineSkip(font) * 21 / 20;
+    // The book face's 1 looks like an I and its 0 like an o: codes and counters need digits that leave no doubt.
+    const auto face_of = [&](const std::string& line) {
+        if (line.find_first_of("0123456789") == line.npos || line.find_first_not_of("0123456789 /:+-=.,%") != line.npos) return font;
+        TTF_SetFontSize(fonts_["Digits"], std::max(6, size * 4 / 5));
+        return fonts_["Digits"];
+    };
     int widest = 1;
-    for (const std::string& line : lines) widest = std::max(widest, width_of(font, line));
+    for (const std::string& line : lines) widest = std::max(widest, width_of(face_of(line), line));
     Pixels out(widest + 2, skip * static_cast<int>(lines.size()) + size / 4);
     for (std::size_t i = 0; i < lines.size(); ++i) {
+        TTF_Font* face = face_of(lines[i]);
         SDL_Surface* drawn =
-            lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(font, lines[i].c_str(), {255, 255, 255, 255});
+            lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(face, lines[i].c_str(), {255, 255, 255, 255});
         if (!drawn) continue;
-        const int left = std::max(0, (out.w - drawn->w) / 2), top = skip * static_cast<int>(i);
+        const int left = std::max(0, (out.w - drawn->w) / 2), top = skip * static_cast<int>(i) + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face));
         for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
             const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) +
                                                                       static_cast<std::ptrdiff_t>(y) * drawn->pitch);

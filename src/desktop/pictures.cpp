@@ -8,6 +8,7 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <malloc.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -62,6 +63,7 @@ Pictures::Pictures(std::filesystem::path assets, Letters& letters, const engine:
       texts_(texts),
       vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // else the room of a forgotten backdrop stays with the thread that painted it
     // The first keeps itself free for what is wanted at once.
     const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 2u, 4u);
     for (unsigned i = 0; i < helpers; ++i)

@@ -39,7 +39,10 @@ Pixels flattened(const Pixels& thing) {
 // Its nearer edge keeps its height; the rest shrinks toward the eye's point.
 Pixels on_side_wall(const Subject& subject, int w, int h, const Pose& pose) {
     Pixels flat = subject(w * 13 / 10, h);
-    if (flat.w <= 1) flat = resized(flat, w, h);  // one colour
+    if (flat.data.size() == 1) {  // one colour
+        flat.w = w, flat.h = h;
+        flat.data.resize(static_cast<std::size_t>(w * h), flat.data[0]);
+    }
     const float away = std::max(std::abs(pose.eye_x), 0.8f), far = (away - 0.5f) / (away + 0.5f);
     const float eye_y = pose.eye_y * real(h);
     const int margin = whole(std::max(0.f, std::abs(eye_y) - real(h) / 2) * (1 - far)) + 1;

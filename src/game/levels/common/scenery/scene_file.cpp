@@ -102,11 +102,12 @@ private:
     std::string_view rest_;
 };
 
-void rename(std::string& name, const SceneFile::Variant& variant) {
+std::string renamed(std::string name, const SceneFile::Variant& variant) {
     const std::size_t from = name.find('_') + 1, to = from + variant.owner.size();
     if (from > 0 && name.compare(from, variant.owner.size(), variant.owner) == 0 &&
         (to == name.size() || name[to] == '_'))
         name.insert(to, variant.suffix);
+    return name;
 }
 
 constexpr engine::Point room_eye{512, 330}, zone_eye{0, -420};  // a close-up is seen from above
@@ -119,14 +120,13 @@ engine::Point top_of(const SceneLine& below) {
 SceneLine read_line(const std::string& text, const SceneFile& earlier, const SceneFile::Variant& variant) {
     Words words(text);
     SceneLine line;
-    line.name = words.next();
+    line.name = renamed(std::string(words.next()), variant);
     std::optional<engine::Point> foot;
     for (std::string& key = words.key; !(key = words.next()).empty();) {
         if (key == "at") line.at = engine::Point{words.number(), words.number()};
         else if (key == "foot") foot = engine::Point{words.number(), words.number()};
         else if (key == "upon") {
-            std::string name = words.word();
-            if (!variant.suffix.empty()) rename(name, variant);
+            const std::string name = renamed(words.word(), variant);
             const SceneLine* below = earlier.find(name);
             if (!below || !below->at || !below->size)
                 throw Fault{"\"upon\" needs an earlier line with a place and a size, found \"" + name + "\""};
@@ -140,7 +140,7 @@ SceneLine read_line(const std::string& text, const SceneFile& earlier, const Sce
         else if (key == "scale") line.scale = words.one_or_two(-20, 20);
         else if (key == "rect")
             line.rect = engine::Rect{words.number(), words.number(), words.number(0), words.number(0)};
-        else if (key == "in") line.in = words.word();
+        else if (key == "in") line.in = renamed(words.word(), variant);
         else if (key == "light") line.light = words.colour();
         else if (key == "text") line.text = words.word();
         else if (key == "letters") line.letters = words.number(4, 300);
@@ -223,7 +223,6 @@ void SceneFile::read(const std::filesystem::path& file, const Variant& variant) 
         if (first == text.npos || text[first] == '#') continue;
         try {
             SceneLine line = read_line(text, *this, variant);
-            if (!variant.suffix.empty()) rename(line.name, variant), rename(line.in, variant);
             if (!by_name_.emplace(line.name, lines_.size()).second)
                 throw Fault{"\"" + line.name + "\" is placed a second time"};
             lines_.push_back(std::move(line));
