@@ -52,7 +52,8 @@ struct Screen {
         for (const double end = now() + at_least; now() < end || pictures.busy();) frame();
     }
 
-    const std::filesystem::path players = std::filesystem::temp_directory_path() / ("painting-" + std::to_string(getpid()));
+    const std::filesystem::path players =
+        std::filesystem::temp_directory_path() / ("painting-" + std::to_string(getpid()));
     engine::Engine engine{1};
     desktop::Letters letters;
     desktop::Pictures pictures{engine::assets(), letters, engine.texts};
@@ -67,7 +68,8 @@ static void first_picture(benchmark::State& state) {
     for (auto _ : state) {
         const double start = now();
         Screen screen;
-        while (!screen.frame()) {}
+        while (!screen.frame()) {
+        }
         state.SetIterationTime(now() - start);
     }
 }

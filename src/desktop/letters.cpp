@@ -27,7 +27,8 @@ Letters::Letters() {
     for (const auto& [style, file, package] : faces) {
         TTF_Font* font = TTF_OpenFont(file, 26);
         if (!font)
-            throw std::runtime_error(std::string("The font ") + file + " is missing. The package " + package + " brings it.");
+            throw std::runtime_error(std::string("The font ") + file + " is missing. The package " + package +
+                                     " brings it.");
         TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
         fonts_[style] = font;
     }
@@ -95,7 +96,8 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     const int skip = TTF_FontLineSkip(font) * 21 / 20;
     // The book face's 1 looks like an I and its 0 like an o: codes and counters need digits that leave no doubt.
     const auto face_of = [&](const std::string& line) {
-        if (line.find_first_of("0123456789") == line.npos || line.find_first_not_of("0123456789 /:+-=.,%") != line.npos) return font;
+        if (line.find_first_of("0123456789") == line.npos || line.find_first_not_of("0123456789 /:+-=.,%") != line.npos)
+            return font;
         TTF_SetFontSize(fonts_["Digits"], std::max(6, size * 4 / 5));
         return fonts_["Digits"];
     };
@@ -107,7 +109,8 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
         SDL_Surface* drawn =
             lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(face, lines[i].c_str(), {255, 255, 255, 255});
         if (!drawn) continue;
-        const int left = std::max(0, (out.w - drawn->w) / 2), top = skip * static_cast<int>(i) + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face));
+        const int left = std::max(0, (out.w - drawn->w) / 2),
+                  top = skip * static_cast<int>(i) + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face));
         for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
             const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) +
                                                                       static_cast<std::ptrdiff_t>(y) * drawn->pitch);

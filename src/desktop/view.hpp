@@ -22,7 +22,7 @@ public:
 
     // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures.
     // While a place has not even the sketch of its backdrop, the frame before stays.
-    Changes draw(double seconds, double patience = 0.006);
+    Changes draw(double seconds, double patience = 0.002);
     const Pixels& window() const { return window_; }
 
 private:

@@ -37,7 +37,8 @@ struct Seen : testing::Test {
 TEST_F(Seen, APlaceIsNeverShownWithoutItsBackdrop) {
     add("back", "shape:room", {512, 384, 1366, 768});
     add("thing", "shape:fill colour=ffffff", {100, 100, 20, 20});
-    while (view.draw(0, 0).areas.empty()) {}
+    while (view.draw(0, 0).areas.empty()) {
+    }
     EXPECT_GT(tone(512, 300), 0.1f);
 }
 
