@@ -38,7 +38,7 @@ void CaptionBar::show_caption() {
 
     // In the middle of that part of the plate which is on the screen, beside the speaker's icon.
     const engine::Object& plate = scene_["spr_int_blackbartext"];
-    const float top = -scene_[skin].y, height = bar.y + plate.height / 2 - top;
+    const float top = std::max(-scene_[skin].y, bar.y - plate.height / 2), height = bar.y + plate.height / 2 - top;
     const float icon = scene_["spr_int_blackbartext_icon"].picture.empty() ? 0 : icon_width;
     fit_text(engine_, text, {plate.width - 2 * margin - icon, height - 4}, letters);
     text.x = icon / 2, text.y = top + height / 2 + 1;
