@@ -46,10 +46,20 @@ int width_of(TTF_Font* font, const std::string& words) {
     return width;
 }
 
+// Evening out the lines asks for the same few widths again and again, and shaping them is what takes the time.
+struct Ruler {
+    TTF_Font* font;
+    std::unordered_map<std::string, int> known = {};
+    int operator()(const std::string& words) {
+        const auto [entry, fresh] = known.try_emplace(words);
+        return fresh ? entry->second = width_of(font, words) : entry->second;
+    }
+};
+
 // How much of a word that is too long for any line goes into one: the way to a file breaks behind a slash.
-std::size_t part_that_fits(TTF_Font* font, const std::string& word, int width) {
+std::size_t part_that_fits(Ruler& ruler, const std::string& word, int width) {
     std::size_t fits = word.size();
-    while (fits > 1 && width_of(font, word.substr(0, fits)) > width) do
+    while (fits > 1 && ruler(word.substr(0, fits)) > width) do
             --fits;
         while (fits > 1 && (word[fits] & 0xC0) == 0x80);  // never within a character
     const std::size_t slash = word.rfind('/', fits - 1);
@@ -57,7 +67,7 @@ std::size_t part_that_fits(TTF_Font* font, const std::string& word, int width) {
 }
 
 // Breaks between words so that no line is longer than that. A width of 0 leaves only the breaks of the text itself.
-std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int width) {
+std::vector<std::string> lines_of(Ruler& ruler, const std::string& words, int width) {
     std::vector<std::string> lines;
     std::istringstream text(words);
     for (std::string paragraph; std::getline(text, paragraph);) {
@@ -65,9 +75,9 @@ std::vector<std::string> lines_of(TTF_Font* font, const std::string& words, int 
         std::string line;
         for (std::string word; width && rest >> word;) {
             const std::string longer = line.empty() ? word : line + " " + word;
-            if (!line.empty() && width_of(font, longer) > width) lines.push_back(std::exchange(line, word));
+            if (!line.empty() && ruler(longer) > width) lines.push_back(std::exchange(line, word));
             else line = longer;
-            for (std::size_t part; (part = part_that_fits(font, line, width)) < line.size(); line.erase(0, part))
+            for (std::size_t part; (part = part_that_fits(ruler, line, width)) < line.size(); line.erase(0, part))
                 lines.push_back(line.substr(0, part));
         }
         lines.push_back(width ? line : paragraph);
@@ -85,12 +95,13 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     // Lines break at the same words in every window, and are about equally long.
     TTF_SetFontSize(font, measure);
     int room = width * measure / std::max(1, size);
-    std::vector<std::string> lines = lines_of(font, words, room);
+    Ruler ruler{font};
+    std::vector<std::string> lines = lines_of(ruler, words, room);
     if (room && lines.size() > 1)
         for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure;
              room -= measure / 2) {
             lines = std::move(tighter);
-            tighter = lines_of(font, words, room - measure / 2);
+            tighter = lines_of(ruler, words, room - measure / 2);
         }
     TTF_SetFontSize(font, std::max(6, size));
     const int skip = TTF_FontLineSkip(font) * 21 / 20;
