@@ -17,6 +17,12 @@ namespace {
 using game::Level;
 constexpr double frame = 1 / 60.;
 
+double thread_ms() {
+    timespec used;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return static_cast<double>(used.tv_sec) * 1e3 + static_cast<double>(used.tv_nsec) / 1e6;
+}
+
 void opening(benchmark::State& state, void (*open)(Level&)) {
     const auto players = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     for (auto _ : state) {
@@ -39,9 +45,12 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
         std::chrono::duration<double> longest{};
         for (int i = 0; i < 45; ++i) {
             const auto start = std::chrono::steady_clock::now();
+            const double used = thread_ms();
             if (i == 0) open(*app.level);
             engine.step(frame);
             view.draw(frame);
+            // On a busy machine the clock counts the work of others too.
+            state.counters["own_ms"] = std::max(state.counters["own_ms"].value, thread_ms() - used);
             longest = std::max<decltype(longest)>(longest, std::chrono::steady_clock::now() - start);
         }
         state.SetIterationTime(longest.count());
