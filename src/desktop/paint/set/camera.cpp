@@ -59,6 +59,7 @@ public:
           middle_{sheet.words.number("x", 512), sheet.words.number("y", 384)},
           fit_(sheet.words.number("high", 768) / sheet.h),
           bright_(sheet.words.number("bright", 1)),
+          patch_(sheet.words.number("patch", 0) > 0),
           size_{sheet.w, sheet.h},
           across_(static_cast<int>(sheet.w / pitch) + 2),
           down_(static_cast<int>(sheet.h / pitch) + 2),
@@ -94,7 +95,9 @@ public:
         }
         soft.add(sum, 1 / total);
         const Colour light = (touch.solid ? surface(touch, eye, way, soft) : beyond(p)) + glow + weather_at(set_, p);
-        const float out = length(from_middle.x / size_.y * 0.85f, from_middle.y / size_.y * 1.35f);
+        const Point off = patch_ ? Point{(p.x - 512) / 768, (p.y - 384) / 768}
+                                 : Point{from_middle.x / size_.y, from_middle.y / size_.y};
+        const float out = length(off.x * 0.85f, off.y * 1.35f);
         Colour c = shown(light * (bright_ * (1 - 0.6f * smooth(0.35f, 1.05f, out))));
         c.a = 1;
         return c;
@@ -265,6 +268,7 @@ private:
     Set set_;
     Point middle_;  // of the picture, on the screen
     float fit_, bright_;
+    bool patch_;  // lies on the whole picture, and darkens toward that one's edges instead of its own
     Point size_;
     int across_, down_, blocks_across_;
     std::vector<Knot> knots_;
