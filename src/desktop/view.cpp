@@ -21,6 +21,8 @@ int whole(float v) { return static_cast<int>(std::lround(v)); }
 
 int eighth_of(float angle) { return 1 + (whole(angle / 0.785398f) % 8 + 8) % 8; }
 
+constexpr float behind = -100;  // the z from which a child lies behind its parent's own picture, as behind a lid
+
 std::size_t state_of(const Object& o, std::size_t states) {
     const int frames = std::max(1, o.frames), frame = std::clamp(o.frame, 0, frames - 1);
     return std::min(states - 1, static_cast<std::size_t>(frame) * states / static_cast<std::size_t>(frames));
@@ -93,8 +95,10 @@ void View::visit(const Object& o, const Above& above) {
     }
     if (!o.mask.empty() && !set_mask(o, here)) return;
     const auto add_all = [&] {
+        auto child = o.children.begin();
+        for (; child != o.children.end() && (*child)->z <= behind; ++child) visit(**child, here);
         add_itself(o, here);
-        for (const Object* child : o.children) visit(*child, here);
+        for (; child != o.children.end(); ++child) visit(**child, here);
     };
     if (o.cached) as_one(here, add_all);
     else add_all();

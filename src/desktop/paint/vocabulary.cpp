@@ -32,6 +32,10 @@ Vocabulary::Vocabulary(const std::filesystem::path& file) {
 
 std::string Vocabulary::picture(std::string_view name) const {
     name.remove_prefix(name.rfind('/') + 1);
+    // A word with its number tells one piece from the next.
+    if (const auto exact = words_.find(std::string(name.substr(name.rfind('_') + 1)));
+        exact != words_.end() && std::isdigit(static_cast<unsigned char>(name.back())))
+        return exact->second;
     std::vector<std::string> parts(1);
     for (const char c : name) {
         if (c == '_' || c == '.') parts.emplace_back();

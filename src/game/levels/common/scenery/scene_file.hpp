@@ -13,6 +13,8 @@
 //   seconds S (of its clips)   frames N   blend 2   kind sprite|animation|video|text|entry|timer|particles|grid
 //   picture ... or backdrop ...    the rest of the line
 //
+// What lies `in` a lid or a door with `z -100` or less is seen behind it.
+//
 // How a thing rests. Without one of these it hangs, and its shadow falls on the wall behind it.
 //
 //   foot X Y            instead of `at`: it stands on the floor or a shelf with its foot there; needs its `size`

@@ -19,6 +19,8 @@ constexpr const char* widgets[] = {"int_inventory",
                                    "int_button_menu",
                                    "int_button_all_collectibles"};
 constexpr const char* window = "level1/env/aud_window1_env";
+constexpr const char* intro_voice = "level1/voc/aud_see_intro_1_voc";
+constexpr const char* intro_sound = "level1/sfx/aud_see_intro_1";
 }  // namespace
 
 void Hotelroom::Init() {
@@ -44,12 +46,16 @@ void Hotelroom::hide_all() {
 
 void Hotelroom::see_intro() {
     level().scene.erase("tmr_hotelroom_intro");
-    level().audio.PlayAudio(Audio::Voc, "level1/voc/aud_see_intro_1_voc");
-    level().audio.PlayAudio(Audio::Sfx, "level1/sfx/aud_see_intro_1");
-    level().service<Talks>().PlayDialogVideo({"vid_hotelroom_intro", [this](bool) { intro_over(); }});
+    level().audio.PlayAudio(Audio::Voc, intro_voice);
+    level().audio.PlayAudio(Audio::Sfx, intro_sound);
+    level().service<Talks>().PlayDialogVideo({"vid_hotelroom_intro", [this](bool skipped) { intro_over(skipped); }});
 }
 
-void Hotelroom::intro_over() {
+void Hotelroom::intro_over(bool skipped) {
+    if (skipped) {
+        level().audio.StopAudio(Audio::Voc, intro_voice, .2f);
+        level().audio.StopAudio(Audio::Sfx, intro_sound, .2f);
+    }
     engine::Object& room = level().scene["rm_hotelroom"];
     room.red = room.green = room.blue = 1;
     for (const char* widget : widgets) {

@@ -14,7 +14,7 @@ public:
 private:
     void hide_all();
     void see_intro();
-    void intro_over();
+    void intro_over(bool skipped);
 };
 
 std::unique_ptr<StoryRoom> make_hotelroom(Level&, const story::Room&);

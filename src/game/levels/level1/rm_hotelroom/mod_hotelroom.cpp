@@ -88,7 +88,7 @@ constexpr Room hotelroom = {
                       raise(Opaque, "spr_hotelroom_ho_patch"),
                       erase("spr_hotelroom_zz_wardrobe_open", "spr_hotelroom_zz_wardrobe_mmg", "spr_hotelroom_zz_wardrobe_amuelt")},
               .then = {close_zone()},
-              .without = {.caption = "bbt_wardrobe_use_hotelsymbol", .sound = "aud_xx_use_hotelsymbol",  // the same keyhole, it seems
+              .without = {.sound = "aud_xx_use_hotelsymbol",
                           .play = {now(lower(Opaque, "anm_wardrobe_light_wall")), clip("anm_wardrobe_hh_wall", "hh_wall"),
                                    now(raise(Opaque, "anm_wardrobe_light_wall"))}}},
          },
