@@ -18,10 +18,13 @@ Painter paint_surfamulet(const Sheet& s) {
     return thing(s, [=](Point at) {
         const Point p = piece > 0 ? Point{at.x * 0.66f + out.x * 0.5f, at.y * 0.66f + out.y * 0.5f} : at;
         const float along = p.x * out.x + p.y * out.y, aside = std::abs(p.x * out.y - p.y * out.x);
-        const float cut = piece > 0 ? aside * std::cos(pi / 5) - along * std::sin(pi / 5) : -1, r = std::hypot(p.x, p.y);
+        const float cut = piece > 0 ? aside * std::cos(pi / 5) - along * std::sin(pi / 5) : -1,
+                    r = std::hypot(p.x, p.y);
         const float curl = std::sin(std::atan2(p.y, p.x) * 2 + r * 13);
-        const Colour enamel = mix(mix(hex(0x14586c), hex(0x34a8b0), smooth(-0.6f, 0.4f, curl)), hex(0xe8f0e0), smooth(0.7f, 0.85f, curl));
-        return std::array{Part{std::max(r - 0.95f, cut), brass, 0.7f}, Part{std::max(r - 0.78f, cut + 0.05f), enamel, 0.6f}};
+        const Colour enamel =
+            mix(mix(hex(0x14586c), hex(0x34a8b0), smooth(-0.6f, 0.4f, curl)), hex(0xe8f0e0), smooth(0.7f, 0.85f, curl));
+        return std::array{Part{std::max(r - 0.95f, cut), brass, 0.7f},
+                          Part{std::max(r - 0.78f, cut + 0.05f), enamel, 0.6f}};
     });
 }
 
@@ -30,7 +33,21 @@ Painter paint_knob(const Sheet& s) {
     const Colour heart = s.words.colour("colour", hex(0xe0d8c0));
     return thing(s, [=](Point p) {
         const float r = std::hypot(p.x, p.y), wave = std::cos(std::atan2(p.y, p.x) * petals);
-        return std::array{Part{r - 0.82f - 0.12f * wave, brass * 0.85f, 0.7f}, Part{r - 0.58f, brass, 0.9f}, Part{r - 0.38f, heart, 0.9f}};
+        return std::array{Part{r - 0.82f - 0.12f * wave, brass * 0.85f, 0.7f}, Part{r - 0.58f, brass, 0.9f},
+                          Part{r - 0.38f, heart, 0.9f}};
+    });
+}
+
+// An ornamental comb for the hair.
+Painter paint_comb(const Sheet& s) {
+    return thing(s, [](Point p) {
+        const float tooth = std::abs(p.x - std::clamp(std::round(p.x / 0.24f), -2.f, 2.f) * 0.24f);
+        const float crown =
+            std::hypot(p.x, p.y + 0.05f) - 0.78f - 0.08f * std::abs(std::cos(std::atan2(p.x, -p.y) * 4.5f));
+        return std::array{Part{bar({tooth, p.y}, {0, 0}, {0, 0.9f}, 0.085f, 0.035f), hex(0xe8d8b0), 0.5f},
+                          Part{std::max(crown, p.y - 0.05f), brass * 1.1f, 0.8f},
+                          Part{std::max(crown + 0.2f, p.y + 0.12f), hex(0xe8d8b0), 0.6f},
+                          Part{ball(p, 0, -0.36f, 0.16f), hex(0x2c8c94), 0.9f}};
     });
 }
 
@@ -41,9 +58,11 @@ Painter paint_cane(const Sheet& s) {
         const Point p = upright ? at : Point{(at.x + at.y) * 0.707f, (at.y - at.x) * 0.707f};
         const float bend = 0.62f * size, top = -long_half + 0.9f * size, thick = upright ? 0.17f : 0.07f;
         const float hook = p.y < top ? std::abs(std::hypot(p.x, p.y - top) - bend) - thick : ball(p, -bend, top, thick);
-        return std::array{Part{bar(p, {bend, top}, {bend, long_half - thick * 2}, thick, thick * 0.75f), walnut, 0.5f},
-                          Part{hook, walnut * 1.2f, 0.6f},
-                          Part{bar(p, {bend, top + 0.3f * size}, {bend, top + 0.6f * size}, thick * 1.15f, thick * 1.15f), brass, 0.9f}};
+        return std::array{
+            Part{bar(p, {bend, top}, {bend, long_half - thick * 2}, thick, thick * 0.75f), walnut, 0.5f},
+            Part{hook, walnut * 1.2f, 0.6f},
+            Part{bar(p, {bend, top + 0.3f * size}, {bend, top + 0.6f * size}, thick * 1.15f, thick * 1.15f), brass,
+                 0.9f}};
     });
 }
 
@@ -53,10 +72,11 @@ Painter paint_sconce(const Sheet& s) {
     const Colour metal = broken ? hex(0x6a5c48) : brass;
     return thing(s, [=](Point p) {
         const float rim = broken ? 0.3f * std::abs(std::sin(p.x * 7 + 1)) : 0;
-        const float shade = std::max(std::abs(p.x + 0.3f) - 0.26f + 0.26f * p.y, std::max(p.y - 0.05f, -0.85f + rim - p.y));
+        const float shade =
+            std::max(std::abs(p.x + 0.3f) - 0.26f + 0.26f * p.y, std::max(p.y - 0.05f, -0.85f + rim - p.y));
         const float arm = p.y > 0.3f ? std::abs(std::hypot(p.x - 0.12f, p.y - 0.3f) - 0.42f) - 0.07f : absent;
-        return std::array{Part{to_box({p.x - 0.55f, p.y - 0.3f}, 0.2f, 0.5f, 0.2f), metal * 0.8f, 0.6f}, Part{arm, metal, 0.8f},
-                          Part{shade, hex(broken ? 0x8a8c80 : 0xf0d8a0), 0.6f},
+        return std::array{Part{to_box({p.x - 0.55f, p.y - 0.3f}, 0.2f, 0.5f, 0.2f), metal * 0.8f, 0.6f},
+                          Part{arm, metal, 0.8f}, Part{shade, hex(broken ? 0x8a8c80 : 0xf0d8a0), 0.6f},
                           Part{to_box({p.x + 0.3f, p.y - 0.18f}, 0.24f, 0.14f, 0.1f), metal, 0.8f}};
     });
 }
@@ -80,18 +100,23 @@ Painter paint_scissor_jack(const Sheet& s) {
     const Colour red = hex(0xa03c2c);
     return thing(s, [=](Point p) {
         const Point half{std::abs(p.x), p.y};
-        const float coil = half.x < wide - 0.1f ? std::abs(p.y - middle - 0.1f * std::sin(p.x * 34)) * 0.35f - 0.024f : absent;
-        const float stand = std::min(to_box({p.x, p.y - 0.82f}, 0.62f, 0.08f, 0.05f), to_box({p.x, p.y - 0.66f}, 0.2f + 0.6f * (p.y - 0.6f), 0.14f, 0.03f));
-        const float struts = std::min(bar(half, {0.1f, 0.6f}, {wide, middle}, 0.07f, 0.07f), bar(half, {wide, middle}, {0.1f, top}, 0.07f, 0.07f));
-        const float bent = std::min(bar(p, {wide, middle}, {0.8f, middle}, 0.04f, 0.04f), bar(p, {0.8f, middle}, {0.8f, middle + handle}, 0.04f, 0.04f));
-        return std::array{Part{stand + foot, hex(0x5c626a), 0.5f},
-                          Part{ball(half, 0.48f, 0.8f, 0.05f) + foot, steel, 0.9f},
-                          Part{coil + spring, steel, 0.9f},
-                          Part{bent + crank, steel, 0.9f},
-                          Part{bar(p, {0.8f, middle + handle}, {0.93f, middle + handle}, 0.06f, 0.06f) + crank, walnut, 0.4f},
-                          Part{struts + arms, red, 0.6f},
-                          Part{to_box({p.x, p.y - top + 0.06f}, 0.24f, 0.08f, 0.03f) + arms, hex(0x5c626a), 0.5f},
-                          Part{ball(half, wide, middle, 0.06f) + arms, steel, 0.9f}};
+        const float coil =
+            half.x < wide - 0.1f ? std::abs(p.y - middle - 0.1f * std::sin(p.x * 34)) * 0.35f - 0.024f : absent;
+        const float stand = std::min(to_box({p.x, p.y - 0.82f}, 0.62f, 0.08f, 0.05f),
+                                     to_box({p.x, p.y - 0.66f}, 0.2f + 0.6f * (p.y - 0.6f), 0.14f, 0.03f));
+        const float struts = std::min(bar(half, {0.1f, 0.6f}, {wide, middle}, 0.07f, 0.07f),
+                                      bar(half, {wide, middle}, {0.1f, top}, 0.07f, 0.07f));
+        const float bent = std::min(bar(p, {wide, middle}, {0.8f, middle}, 0.04f, 0.04f),
+                                    bar(p, {0.8f, middle}, {0.8f, middle + handle}, 0.04f, 0.04f));
+        return std::array{
+            Part{stand + foot, hex(0x5c626a), 0.5f},
+            Part{ball(half, 0.48f, 0.8f, 0.05f) + foot, steel, 0.9f},
+            Part{coil + spring, steel, 0.9f},
+            Part{bent + crank, steel, 0.9f},
+            Part{bar(p, {0.8f, middle + handle}, {0.93f, middle + handle}, 0.06f, 0.06f) + crank, walnut, 0.4f},
+            Part{struts + arms, red, 0.6f},
+            Part{to_box({p.x, p.y - top + 0.06f}, 0.24f, 0.08f, 0.03f) + arms, hex(0x5c626a), 0.5f},
+            Part{ball(half, wide, middle, 0.06f) + arms, steel, 0.9f}};
     });
 }
 
@@ -114,7 +139,8 @@ Painter paint_casements(const Sheet& s) {
 Painter paint_wires(const Sheet& s) {
     return thing(s, [](Point p) {
         const auto wire = [&](float y, float sag, float lean) {
-            return std::abs(p.x) < 0.96f ? std::abs(p.y - y - sag * (1 - p.x * p.x) - lean * p.x) * 0.8f - 0.035f : absent;
+            return std::abs(p.x) < 0.96f ? std::abs(p.y - y - sag * (1 - p.x * p.x) - lean * p.x) * 0.8f - 0.035f
+                                         : absent;
         };
         const auto worn = [&](Colour sleeve, float at) { return std::abs(p.x - at) < 0.22f ? hex(0xe09050) : sleeve; };
         return std::array{Part{wire(-0.6f, 0.4f, 0.15f), worn(hex(0x8a2c24), 0.2f), 0.7f},
@@ -127,6 +153,7 @@ Painter paint_wires(const Sheet& s) {
 const Shapes shapes = {
     {"surfamulet", paint_surfamulet, Shape::Thing, 3},      // piece=1 to 5; without it the whole
     {"knob", paint_knob, Shape::Thing, 3},                  // petals=8 colour= (of its heart)
+    {"comb", paint_comb, Shape::Thing, 3},
     {"cane", paint_cane, Shape::Thing, 3},                  // upright where it is tall, else aslant
     {"sconce", paint_sconce, Shape::Thing, 3},              // broken=1
     {"pills", paint_pills, Shape::Thing, 3},

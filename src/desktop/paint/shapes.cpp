@@ -35,7 +35,8 @@ bool casts_shadow(std::string_view description) {
 
 bool covers_its_box(std::string_view description) {
     const auto found = known().find(Words(description).name);
-    return found != known().end() && (found->second.kind == Shape::Place || found->second.kind == Shape::Surface);
+    if (found == known().end()) return set::exists(Words(description).name);
+    return found->second.kind == Shape::Place || found->second.kind == Shape::Surface;
 }
 
 std::string shape_fault(std::string_view description) {
@@ -44,6 +45,7 @@ std::string shape_fault(std::string_view description) {
     words.fault = &fault;
     const auto found = known().find(words.name);
     if (words.name == "fill") words.colour("colour", {}), words.number("alpha", 1);
+    else if (found == known().end() && set::exists(words.name)) return set::fault_of(words);
     else if (found == known().end()) return "there is no shape \"" + words.name + "\"";
     else found->second.painter({words, 64, 64})({0, 0});  // only the painter knows which keys are colours
     return fault;
@@ -60,7 +62,7 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
         return one;
     }
     const auto found = known().find(words.name);
-    if (found == known().end() && !std::filesystem::exists(set::file_of(words.name))) return {};
+    if (found == known().end() && !set::exists(words.name)) return {};
     const Shape shape = found == known().end() ? Shape{"", set::paint_set, Shape::Place} : found->second;
     const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
     const Painter painter = shape.painter(sheet);

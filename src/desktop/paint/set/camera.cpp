@@ -2,8 +2,6 @@
 // are dear and soft, only on a coarse grid.
 #include "desktop/paint/set/set.hpp"
 
-#include <cstdio>
-#include <fstream>
 #include <memory>
 
 namespace desktop::set {
@@ -199,7 +197,7 @@ private:
         const Knot& k = knot(x, y);
         if (!k.solid) return 1;
         const float reach = 0.1f * k.at.z;
-        const int flip = (x + y) % 2 ? 1 : -1;
+        const int flip = ((x + y) % 2 ? 1 : -1) * (fit_ < 0.6f ? 2 : 1);  // in a close-up, corners are wider
         float hidden = 0;
         for (const auto& [dx, dy] : around) {
             const Knot& other =
@@ -277,11 +275,7 @@ private:
 }  // namespace
 
 Painter paint_set(const Sheet& sheet) {
-    const auto file = file_of(sheet.words.name);
-    std::ifstream in(file);
-    Set set = read(in, sheet.words);
-    for (const std::string& fault : set.faults) std::fprintf(stderr, "%s, %s\n", file.c_str(), fault.c_str());
-    return [camera = std::make_shared<const Camera>(std::move(set), sheet)](Point p) { return (*camera)(p); };
+    return [camera = std::make_shared<const Camera>(load(sheet.words), sheet)](Point p) { return (*camera)(p); };
 }
 
 }  // namespace desktop::set

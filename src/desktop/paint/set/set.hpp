@@ -4,7 +4,6 @@
 #include "desktop/paint/painting.hpp"
 
 #include <cmath>
-#include <filesystem>
 #include <istream>
 #include <optional>
 #include <vector>
@@ -122,8 +121,9 @@ struct Set {
 
 // `asked` are the keys of the picture, which lines with when= and unless= look at.
 Set read(std::istream&, const Words& asked);
-// Where the set of that name would be.
-std::filesystem::path file_of(std::string_view name);
+Set load(const Words& asked);  // from the file that the picture names
+bool exists(std::string_view name);
+std::string fault_of(const Words& asked);  // the first, with its place; empty when all is well
 
 Colour sky_at(const Sky&, Point);
 Colour glow_at(const Set&, Point);     // halos and beams

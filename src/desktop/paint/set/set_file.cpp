@@ -2,6 +2,7 @@
 #include "desktop/paint/set/set.hpp"
 #include "engine/assets.hpp"
 
+#include <fstream>
 #include <numbers>
 #include <sstream>
 #include <stdexcept>
@@ -222,6 +223,10 @@ void read_line(Set& set, Line& line) {
     }
     line.finish();
 }
+
+std::filesystem::path file_of(std::string_view name) {
+    return engine::assets() / "sets" / (std::string(name) + ".txt");
+}
 }  // namespace
 
 Set read(std::istream& in, const Words& asked) {
@@ -244,8 +249,16 @@ Set read(std::istream& in, const Words& asked) {
     return set;
 }
 
-std::filesystem::path file_of(std::string_view name) {
-    return engine::assets() / "sets" / (std::string(name) + ".txt");
+Set load(const Words& asked) {
+    std::ifstream in(file_of(asked.name));
+    return read(in, asked);
+}
+
+bool exists(std::string_view name) { return std::filesystem::is_regular_file(file_of(name)); }
+
+std::string fault_of(const Words& asked) {
+    const Set set = load(asked);
+    return set.faults.empty() ? "" : file_of(asked.name).string() + ", " + set.faults.front();
 }
 
 }  // namespace desktop::set
