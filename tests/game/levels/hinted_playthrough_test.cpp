@@ -1,0 +1,75 @@
+// A player who knows nothing of the story: presses the hint button, and goes where it points.
+#include "game/interface/int_button_hint.hpp"
+#include "game/interface/int_dialog_hint.hpp"
+#include "game/levels/common/hints.hpp"
+#include "game/levels/common/mini_games.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/shared/room.hpp"
+#include "tests/support/every_chapter.hpp"
+#include "tests/support/player.hpp"
+
+#include <gmock/gmock.h>
+
+using namespace game;
+
+namespace {
+
+// The puzzle or search that fills the screen, by its win event.
+std::string challenge_on_screen(Player& player) {
+    Level& level = *player.app.level;
+    const std::string& game = level.service<MiniGames>().GetCurrentMgName();
+    for (const auto& [event, challenge] : level.story.challenges) {
+        const std::string& place = challenge->owner.place;
+        const bool own_place = place.starts_with("ho_") || place.starts_with("mg_");
+        if (!player.done(event) && place == level.place_on_screen() && (own_place || challenge->owner.name == game))
+            return event;
+    }
+    return "";
+}
+
+// One press of the button and what it leads to. Tells what was done, or fails.
+testing::AssertionResult follow_a_hint(Player& player) {
+    Level& level = *player.app.level;
+    const std::string place = level.place_on_screen();
+    if (const std::string event = challenge_on_screen(player); !event.empty())
+        return testing::AssertionResult(player.solve(event)) << "solving " << event;
+
+    HintPointers& pointers = level.service<Hints>().pointers;
+    const HintButton& button = level.interface.get<HintButton>();
+    for (int i = 0; i < 200 && (button.charging() || !pointers.targets().empty()); ++i) player.engine.step(.5);
+    player.settle();
+    if (!player.press("obj_int_button_hint_button")) return testing::AssertionFailure() << "no button in " << place;
+    const std::vector<std::string> targets = pointers.targets();
+    player.pass(.6);  // a zone or an item makes way, the bar scrolls
+    if (level.interface.get<HintDialog>().shown())
+        return testing::AssertionResult(player.press("obj_int_dialog_hint_teleport")) << "travel from " << place;
+    if (targets.empty()) return testing::AssertionFailure() << "no hint in " << place;
+
+    const bool followed = targets.size() == 2 ? player.drag(targets[0], targets[1]) : player.press(targets[0]);
+    player.settle();
+    if (level.notes.open())  // what is pointed at may have to be read first
+        if (const engine::Object* big = player.engine.pointer.hit({512, 360})) player.press(big->name);
+    return testing::AssertionResult(followed) << testing::PrintToString(targets) << " in " << place;
+}
+
+struct HintedPlaythrough : testing::TestWithParam<const story::Chapter*> {};
+INSTANTIATE_TEST_SUITE_P(Of, HintedPlaythrough, every_chapter());
+
+TEST_P(HintedPlaythrough, ReachesTheEndOfTheChapter) {
+    const story::Chapter& chapter = *GetParam();
+    Player player({}, chapter.name.text);
+    const Level* level = player.app.level.get();
+    const auto over = [&] { return player.app.level.get() != level || player.done(chapter.goal.text); };
+    std::map<std::string, int> followed;
+    while (!over()) {
+        const testing::AssertionResult step = follow_a_hint(player);
+        ASSERT_TRUE(step);
+        ASSERT_LT(++followed[step.message()], 25) << "round and round: " << step.message();
+        player.settle();
+        player.pass(3.5);  // a scene may wait for a voice to end
+        player.settle();
+    }
+    EXPECT_TRUE(player.app.record.progress[chapter.progress.text].events[chapter.goal.text].done);
+}
+
+}  // namespace
