@@ -2,11 +2,11 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
-#include "game/interface/miniature.hpp"
 #include "game/interface/reveal.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/levels/common/progress.hpp"
+#include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 
@@ -27,7 +27,10 @@ HintDialog::HintDialog(Level& level, float z) : Widget(level, "int_dialog_hint",
 
 void HintDialog::Show(const std::string& room) {
     room_ = room;
-    show_miniature(level_, room, scene_["spr_int_dialog_hint"]);
+    // Where the artist has painted no small picture, the room itself is shown in small.
+    const std::string painted = "levels/" + level_.progress.common().chapter + "/" + room + "/miniback";
+    const bool exists = std::filesystem::exists(level_.app.folders.assets / (painted + ".png"));
+    scene_["spr_int_dialog_hint"].picture = exists ? "assets/" + painted : "place:" + room;
     engine::Object& words = scene_["txt_int_dialog_hint_room_name"];
     words.text = "pop_" + std::string(GetObjectName(room)) + (level_.progress.current == "std" ? "" : "_ce");
     fit_text(engine_, words, {400, 44}, 32);

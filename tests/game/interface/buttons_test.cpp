@@ -186,27 +186,19 @@ TEST_F(Buttons, AnItemOpensBackInTheRoomAndItsPuzzleEndsWithIt) {
 
 TEST_F(Buttons, TheMapButtonClearsTheScreenAndMarksRoomsWithSomethingToDo) {
     level().story.hints["first"] = level().story.hints["second"] = {};
-    const auto marked = [&] {
-        EXPECT_TRUE(player.press("obj_int_button_map_button"));
-        player.pass(1);
+    const auto marks = [&] {
         return std::pair{service<MapMarks>().of("hall").task, service<MapMarks>().of("corridor").task};
     };
     go("zz_a");
-    EXPECT_EQ(marked(), std::pair(true, false));
+    ASSERT_TRUE(player.press("obj_int_button_map_button"));
+    EXPECT_EQ(marks(), std::pair(true, false));
     EXPECT_FALSE(level().subroom.IsInSubRoom());
-}
-
-TEST_F(Buttons, MapMarksFollowProgressAndMode) {
-    level().story.hints["first"] = level().story.hints["second"] = {};
-    MapMarks& marks = service<MapMarks>();
-    marks.MapSetTask();
     level().progress.SetEventDone("first");
-    marks.MapSetTask();
-    EXPECT_FALSE(marks.of("hall").task);
-    EXPECT_TRUE(marks.of("corridor").task);
+    service<MapMarks>().MapSetTask();
+    EXPECT_EQ(marks(), std::pair(false, true));
     player.app.UpdateGameMode(Hardcore);
-    marks.MapSetTask();
-    EXPECT_FALSE(marks.of("corridor").task);
+    service<MapMarks>().MapSetTask();
+    EXPECT_EQ(marks(), std::pair(false, false));
 }
 
 TEST_F(Buttons, AKeyTaskIsToldShownAgainAndNeverLost) {

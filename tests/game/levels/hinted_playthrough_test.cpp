@@ -27,6 +27,14 @@ std::string challenge_on_screen(Player& player) {
     return "";
 }
 
+// What a ring is laid around may be a mere mark that lies on the thing to press.
+bool press_in_ring(Player& player, const std::string& target) {
+    if (player.press(target)) return true;
+    const engine::Object* below =
+        player.engine.pointer.hit(player.engine.scene.world(player.engine.scene["obj_hint_" + target])({}));
+    return below && player.press(below->name);
+}
+
 // One press of the button and what it leads to. Tells what was done, or fails.
 testing::AssertionResult follow_a_hint(Player& player) {
     Level& level = *player.app.level;
@@ -45,7 +53,7 @@ testing::AssertionResult follow_a_hint(Player& player) {
         return testing::AssertionResult(player.press("obj_int_dialog_hint_teleport")) << "travel from " << place;
     if (targets.empty()) return testing::AssertionFailure() << "no hint in " << place;
 
-    const bool followed = targets.size() == 2 ? player.drag(targets[0], targets[1]) : player.press(targets[0]);
+    const bool followed = targets.size() == 2 ? player.drag(targets[0], targets[1]) : press_in_ring(player, targets[0]);
     player.settle();
     if (level.notes.open())  // what is pointed at may have to be read first
         if (const engine::Object* big = player.engine.pointer.hit({512, 360})) player.press(big->name);
