@@ -2,7 +2,6 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/int_button_lock.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/level.hpp"
 
@@ -337,7 +336,7 @@ void Inventory::zoom(const std::string& item, float to) {
 
 void Inventory::start_drag(const std::string& item) {
     engine_.pointer.cursor = CURSOR_NULL;
-    level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
+    level_.items.GetInvObjectSfx();
     dragging_ = item;
     scene_[item].input = false;
     scene_.set_z(scene_[hub(item)], 1);  // above its neighbours

@@ -27,6 +27,7 @@ void Items::Lock(bool locked) {
 }
 
 void Items::GetItem() { level_.audio.PlayAudio(Audio::Sfx, "aud_get_inv_sfx"); }
+void Items::GetInvObjectSfx() { level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory"); }
 
 void Items::bind_item(engine::Object& item) {
     const std::string name = item.name;
@@ -68,7 +69,7 @@ void Items::ShowDeployInv(const std::string& item) {
     if (view.IsOnScreen()) return HideDeployInv();
     if (auto* travel = level_.interface.find<HintDialog>()) travel->Hide();
     if (item == "inv_postcard") level_.service<Tutorial>().TutorialShow("tutorial_page_11");
-    level_.audio.PlayAudio(Audio::Sfx, "aud_take_inventory");
+    GetInvObjectSfx();
     level_.service<Hints>().DeleteHintFx();
     level_.events.CallRoomEventHandlers(item);  // up to date before it is seen
     level_.subroom.CloseSubRoomAll();

@@ -17,7 +17,8 @@ public:
     explicit Items(Level& level) : level_(level) {}
 
     void Lock(bool locked);
-    void GetItem();  // the sound of taking something
+    void GetItem();          // the sound of taking something
+    void GetInvObjectSfx();  // and that of lifting it out of the bar
 
     // Gives an item what it has no handler of its own for: its name under the pointer, its close-up at a press, and
     // the story's uses at a drop.
