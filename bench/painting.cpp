@@ -1,6 +1,7 @@
 // How soon places are seen at 1920 x 1080, and what that costs. These run in real time, as a window would.
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -52,6 +53,16 @@ struct Screen {
         for (const double end = now() + at_least; now() < end || pictures.busy();) frame();
     }
 
+    void tell(benchmark::State& state) {
+        std::sort(frames.begin(), frames.end());
+        rusage usage;
+        getrusage(RUSAGE_SELF, &usage);
+        state.counters["peak_MB"] = static_cast<double>(usage.ru_maxrss) / 1024;
+        state.counters["longest_ms"] = frames.back() * 1000;
+        state.counters["usual_ms"] = frames[frames.size() / 2] * 1000;
+        state.counters["percent_over_16_ms"] = 100. * static_cast<double>(frames.end() - std::upper_bound(frames.begin(), frames.end(), 0.016)) / static_cast<double>(frames.size());
+    }
+
     const std::filesystem::path players =
         std::filesystem::temp_directory_path() / ("painting-" + std::to_string(getpid()));
     engine::Engine engine{1};
@@ -98,12 +109,17 @@ static void a_long_walk(benchmark::State& state) {
             screen.app.level->room.GotoRoom(room);
             screen.until_all_is_painted(1.2);
         }
-    std::vector<double>& frames = screen.frames;
-    std::sort(frames.begin(), frames.end());
-    rusage usage;
-    getrusage(RUSAGE_SELF, &usage);
-    state.counters["peak_MB"] = static_cast<double>(usage.ru_maxrss) / 1024;
-    state.counters["longest_frame_ms"] = frames.back() * 1000;
-    state.counters["frame_99_percent_ms"] = frames[frames.size() * 99 / 100] * 1000;
+    screen.tell(state);
 }
 BENCHMARK(a_long_walk)->Iterations(1)->Unit(benchmark::kSecond);
+
+// Whole stills that close in and fade into each other are the most there is to draw. No frame over 16 ms.
+static void the_opening_film(benchmark::State& state) {
+    Screen screen;
+    screen.until_all_is_painted(1);
+    screen.frames.clear();
+    screen.app.level->service<game::Talks>().PlayDialogVideo({"vid_hotelroom_intro"});
+    for (auto _ : state) screen.frame();
+    screen.tell(state);
+}
+BENCHMARK(the_opening_film)->Iterations(600)->Unit(benchmark::kMillisecond);

@@ -180,20 +180,19 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
     return layer;
 }
 
-// What stands in a dark corner of its place is darker than what stands under the lamp.
+// What stands in a dark corner of its place is darker than what stands under the lamp, and has its colour.
 Colour View::light_on(Point at) const {
     if (!ground_ || ground_->smaller.empty()) return {1, 1, 1, 1};
     const Pixels& small = ground_->smaller.back();
     const Point in = ground_place_.inverse()(at);
-    const int x = std::clamp(static_cast<int>(in.x / static_cast<float>(ground_->w) * static_cast<float>(small.w)), 0,
-                             small.w - 1);
-    const int y = std::clamp(static_cast<int>(in.y / static_cast<float>(ground_->h) * static_cast<float>(small.h)), 0,
-                             small.h - 1);
-    const std::uint32_t there = small.row(y)[x];
-    const auto part = [&](int shift) {
-        return std::clamp(0.66f + static_cast<float>(there >> shift & 255) / 255 * 0.95f, 0.f, 1.f);
+    const auto within = [](float at, int large, int small_size) {
+        const float size = static_cast<float>(small_size);
+        return std::clamp(at / static_cast<float>(large) * size, 0.5f, size - 0.5f);
     };
-    return {part(16), part(8), part(0), 1};
+    const Colour there = colour_at(small, within(in.x, ground_->w, small.w), within(in.y, ground_->h, small.h));
+    const float most = std::max({there.r, there.g, there.b, 0.15f}), level = std::min(1.f, 0.58f + 0.85f * most);
+    const auto part = [&](float v) { return level * mix(1, std::min(1.f, (v + 0.08f) / most), 0.32f); };
+    return {part(there.r), part(there.g), part(there.b), 1};
 }
 
 void View::add(const Above& here, Pictures::State& state, Spot spot, float alpha) {

@@ -56,7 +56,8 @@ Pixels aged(const Pixels& p, float scale) {
     const Soft round(p, size * 0.05f), fine(p, size * 0.012f);
     return recoloured(p, [&](Colour c, int x, int y) {
         const float grey = brightness(c), fx = static_cast<float>(x), fy = static_cast<float>(y);
-        c = mix({grey, grey, grey, c.a}, c, 0.62f) * Colour{1.04f, 0.93f, 0.78f};
+        const float loud = smooth(0.35f, 0.9f, std::max({c.r, c.g, c.b}) - std::min({c.r, c.g, c.b}));  // fades most
+        c = mix({grey, grey, grey, c.a}, c, 0.62f - 0.1f * loud) * (1 - 0.06f * loud) * Colour{1.04f, 0.93f, 0.78f};
         const float edge = mix(0.5f, 1, smooth(0.3f, 0.95f, round.body(x, y)));
         const float bulge = round.body(x + wide, y + wide) - round.body(x - wide, y - wide);
         const float relief = fine.tone(x + near, y + near) - fine.tone(x - near, y - near);

@@ -13,31 +13,26 @@ namespace game {
 using engine::Point;
 
 namespace {
-// What has a "-" before it lies flat and may be turned any way; the rest stands upright.
+// Marks before a picture: "-" lies flat, the rest stands upright; "<" is smaller than most things, ">" larger.
+constexpr const char* marks = "-<>";
+// clang-format off
 const std::map<std::string_view, std::string_view> kinds = {
-    {"attic", "📦 🧺 🕰️ 📻 🏺 🪔 🧸 👢 🎩 📚 🪆 🧳 ☎️ 🪣 🕯️ 🖼️ 🥁 👜 -🎻 -🌂 -📜 -🧦 -🧶 "
-              "-🎺"},
-    {"bath",
-     "🧴 🧼 🧻 🪣 🧺 🕯️ 🏺 🫙 🪴 🦆 ⚱️ -🧽 -🪥 -🪒 -🪮 -🐚 -🩴 -🧦 -🌿"},
-    {"medical", "⚗️ 🔬 🧴 🫙 ⚖️ 🪣 🧻 💀 🥛 📚 ⏳ -💉 -🩺 -🧪 -🩹 -🌡️ -🦴 -📋 -🧤 -✂️ "
-                "-🩻"},
-    {"tools", "🧰 🪣 🛢️ 📦 🥫 🪔 🧱 🪵 🥾 -🔨 -🔧 -🪛 -🪚 -⚙️ -🔩 -⛓️ -🗜️ -🪝 -🧲 -📏 "
-              "-🖌️"},
-    {"kitchen",
-     "🫖 ☕ 🍯 🥫 🧂 🍷 🥣 🫙 🍞 🧀 🧅 🍎 🍐 🧺 -🍳 -🥄 -🔪 -🥖 -🥕 -🧄"},
-    {"toys", "🧸 🪆 🎲 🥁 🚂 🎠 🎁 ⚽ ♟️ ⛵ 🐎 🦆 -🪀 -🪁 -🖍️ -🎺 -🃏 -🧶"},
-    {"study", "📚 📕 📗 🕯️ ⏳ 🕰️ ☎️ 📷 ☕ 🏆 🗃️ 🔭 ⚖️ -📜 -🖋️ -📰 -👓 -🔍 -📖 -✉️ "
-              "-🪶"},
-    {"travel",
-     "🧳 🎒 💼 👜 👒 🎩 👢 👞 📷 📻 🥾 -🌂 -🗺️ -🧭 -🧣 -🧤 -🎫 -🕶️"},
-    {"shore", "🪨 🪵 🪣 🛢️ 🥾 🧺 🌾 🏺 📦 -🐚 -⚓ -🛟 -🐟 -🪢 -🦀 -🎣 -🪶 -🦴"},
-    {"forest", "🪨 🪵 🍄 🌾 🌱 🪺 🌰 🐌 -🍂 -🌿 -🍁 -🪶 -🦴 -🥀"},
-    {"winter", "🪨 🪵 🛷 🥾 🪣 🧊 📦 🌾 ⛸️ -🧤 -🧣 -🎿 -🏒 -🪓"},
-    {"fair", "🎠 🥁 🎩 🍿 🧸 🎁 🎳 🏆 🎯 🔮 🎲 -🎭 -🎟️ -🎺 -🍭 -🃏 -🪄"},
-    {"mine", "🪨 🪵 🛢️ 🪣 📦 ⛑️ 🪔 🥾 🧱 💀 -⛏️ -⛓️ -🧨 -⚙️ -🔦 -🪢 -🦴"},
-    {"occult",
-     "🕯️ 💀 🔮 ⚱️ 🏺 ⏳ 🪔 ⚗️ 🗿 📕 🍄 -📜 -🦴 -🪶 -📿 -🗡️ -🥀 -🧿"},
+    {"attic", ">📦 >🧺 🕰️ 📻 >🏺 <🪔 🧸 👢 🎩 📚 🪆 ☎️ >🪣 <🕯️ 🖼️ >🥁 👜 ->🎻 ->🌂 -📜 -🧦 -🧶 -🎺"},
+    {"bath", "<🧴 <🧼 >🪣 >🧺 <🕯️ >🏺 🫙 >🪴 <🦆 ⚱️ -<🧽 -🪥 -<🪒 -<🪮 -<🐚 -🩴 -🧦 -🌿"},
+    {"medical", "⚗️ 🔬 <🧴 🫙 ⚖️ >🪣 💀 <🥛 📚 ⏳ -💉 -🩺 -🧪 -<🩹 -🌡️ -🦴 -📋 -🧤 -✂️ -🩻"},
+    {"tools", ">🧰 >🪣 >🛢️ >📦 <🥫 <🪔 🧱 🪵 🥾 -🔨 -🔧 -🪛 ->🪚 -⚙️ -<🔩 -⛓️ -🗜️ -🪝 -<🧲 -📏 -🖌️"},
+    {"kitchen", "🫖 <☕ 🍯 <🥫 <🧂 <🍷 🥣 🫙 🍞 🧀 <🧅 <🍎 <🍐 >🧺 -🍳 -🥄 -🔪 -🥖 -🥕 -<🧄"},
+    {"toys", "🧸 🪆 <🎲 >🥁 🚂 🎠 🎁 ⚽ <♟️ ⛵ 🐎 <🦆 -<🪀 -🪁 -<🖍️ -🎺 -<🃏 -🧶"},
+    {"study", "📚 📕 📗 <🕯️ ⏳ 🕰️ ☎️ 📷 <☕ 🏆 🗃️ >🔭 ⚖️ -📜 -🖋️ -📰 -<👓 -🔍 -📖 -<✉️ -🪶"},
+    {"travel", ">🎒 >💼 👜 👒 🎩 👢 👞 📷 📻 🥾 ->🌂 -🗺️ -<🧭 -🧣 -🧤 -<🎫 -<🕶️"},
+    {"shore", "🪨 🪵 >🪣 >🛢️ 🥾 >🧺 🌾 >🏺 >📦 -<🐚 ->⚓ ->🛟 -🐟 -🪢 -🦀 -🎣 -🪶 -🦴"},
+    {"forest", "🪨 🪵 <🍄 🌾 <🌱 🪺 <🌰 <🐌 -🍂 -🌿 -<🍁 -🪶 -🦴 -🥀"},
+    {"winter", "🪨 🪵 >🛷 🥾 >🪣 🧊 >📦 🌾 ⛸️ -🧤 -🧣 ->🎿 -🏒 -🪓"},
+    {"fair", "🎠 >🥁 🎩 🍿 🧸 🎁 🎳 🏆 🎯 🔮 <🎲 -🎭 -<🎟️ -🎺 -<🍭 -<🃏 -🪄"},
+    {"mine", "🪨 🪵 >🛢️ >🪣 >📦 ⛑️ <🪔 🥾 🧱 💀 ->⛏️ -⛓️ -🧨 -⚙️ -🔦 -🪢 -🦴"},
+    {"occult", "<🕯️ 💀 🔮 ⚱️ >🏺 ⏳ <🪔 ⚗️ >🗿 📕 <🍄 -📜 -🦴 -🪶 -📿 -🗡️ -🥀 -<🧿"},
 };
+// clang-format on
 constexpr float largest_small_thing = 170, least_free = 28;
 
 std::vector<std::string> words_of(std::string_view text) {
@@ -47,7 +42,7 @@ std::vector<std::string> words_of(std::string_view text) {
 
 // Without the marks that do not change which thing it is.
 std::string bare(std::string picture) {
-    if (picture.starts_with('-')) picture.erase(0, 1);
+    picture.erase(0, picture.find_first_not_of(marks));
     return picture.substr(0, picture.find("\uFE0F"));
 }
 
@@ -93,7 +88,7 @@ std::optional<float> layer_among(const std::vector<SmallThing>& things, Point at
 }
 }  // namespace
 
-std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file) {
+std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file, std::map<std::string, int>& used) {
     const auto [place, middle] = file.whereabouts(line);
     const float z = line.z.value_or(0);
     std::string shown_already;
@@ -118,6 +113,7 @@ std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file) 
         return from + (to - from) * static_cast<float>(dice() % 1000) / 999;
     };
     for (std::size_t i = choice.size(); i > 1; --i) std::swap(choice[i - 1], choice[dice() % i]);
+    std::stable_sort(choice.begin(), choice.end(), [&](const auto& a, const auto& b) { return used[a] < used[b]; });
 
     std::vector<Point> feet;  // each the loneliest of a few tries, which spreads them without rows
     for (int i = 0; i < line.clutter->count; ++i) {
@@ -138,7 +134,8 @@ std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file) 
         const std::string& picture = choice[pieces.size() % choice.size()];
         const bool lies = picture.starts_with('-');
         const float nearer = 1 + std::clamp(foot.y / 400, -0.25f, 0.25f);
-        const float size = std::round(line.clutter->size * between(0.8f, 1.2f) * nearer);
+        const float own = picture.find('<') != picture.npos ? 0.68f : picture.find('>') != picture.npos ? 1.2f : 1;
+        const float size = std::round(line.clutter->size * between(0.88f, 1.12f) * own * nearer);
         const Point from_middle{std::round(foot.x), std::round(foot.y - size * (lies ? 0.25f : 0.5f))};
         const float turn = lies ? between(-20, 20) : 0, turned_size = size * (lies ? 1.3f : 1);
         const auto layer = layer_among(things, {middle.x + from_middle.x, middle.y + from_middle.y}, turned_size, z);
@@ -146,7 +143,8 @@ std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file) 
         SceneLine& piece = pieces.emplace_back(line);
         piece.clutter.reset();
         piece.name += "_" + std::to_string(pieces.size());
-        piece.picture = picture.substr(lies);
+        piece.picture = picture.substr(std::min(picture.size(), picture.find_first_not_of(marks)));
+        ++used[picture];
         piece.rest = lies ? engine::Pose::Lies : engine::Pose::Stands;
         piece.at = Point{line.at.value_or(Point{}).x + from_middle.x, line.at.value_or(Point{}).y + from_middle.y};
         piece.size = Point{size, size};

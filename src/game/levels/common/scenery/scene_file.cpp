@@ -187,10 +187,11 @@ SceneFile::SceneFile(std::filesystem::path path, const Variant& variant) : path_
 
 void SceneFile::spread_clutter() {
     std::vector<SceneLine> all;
+    std::map<std::string, int> used;
     for (const SceneLine& line : lines_) {
         if (!line.clutter) all.push_back(line);
         else
-            for (SceneLine& piece : clutter_of(line, *this)) all.push_back(std::move(piece));
+            for (SceneLine& piece : clutter_of(line, *this, used)) all.push_back(std::move(piece));
     }
     lines_ = std::move(all);
     by_name_.clear();
