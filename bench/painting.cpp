@@ -60,7 +60,9 @@ struct Screen {
         state.counters["peak_MB"] = static_cast<double>(usage.ru_maxrss) / 1024;
         state.counters["longest_ms"] = frames.back() * 1000;
         state.counters["usual_ms"] = frames[frames.size() / 2] * 1000;
-        state.counters["percent_over_16_ms"] = 100. * static_cast<double>(frames.end() - std::upper_bound(frames.begin(), frames.end(), 0.016)) / static_cast<double>(frames.size());
+        state.counters["percent_over_16_ms"] =
+            100. * static_cast<double>(frames.end() - std::upper_bound(frames.begin(), frames.end(), 0.016)) /
+            static_cast<double>(frames.size());
     }
 
     const std::filesystem::path players =

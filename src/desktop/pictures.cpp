@@ -169,9 +169,11 @@ void Pictures::order(State& state, Variant& v, Need need) {
     if (v.ordered && need == Later) return;
     const std::lock_guard hold(lock_);
     if (v.ordered) {  // what was meant for later is wanted now
-        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(),
-                                          [&](const Job& j) { return j.state == &state && j.size == v.size; });
-        if (waiting == jobs_.end() || waiting->need != Later) return;
+        const auto put_off = [&](const Job& j) { return j.state == &state && j.size == v.size && j.need == Later; };
+        if (const auto begun = std::find_if(begun_.begin(), begun_.end(), put_off); begun != begun_.end())
+            begun->need = need, ++urgent_;
+        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), put_off);
+        if (waiting == jobs_.end()) return;
         jobs_.erase(waiting);
     }
     v.ordered = true;
@@ -225,7 +227,7 @@ void Pictures::new_plan() {
 
 bool Pictures::busy() {
     const std::lock_guard hold(lock_);
-    return at_work_ || !jobs_.empty() || !made_.empty();
+    return !begun_.empty() || !jobs_.empty() || !made_.empty();
 }
 
 void Pictures::take_over() {
@@ -286,19 +288,16 @@ void Pictures::work(std::stop_token stop, bool urgent_only) {
     [[maybe_unused]] const int before = nice(urgent_only ? 2 : 10);
     const auto has_work = [&] { return !jobs_.empty() && (jobs_.front().need != Later || (!urgent_only && !urgent_)); };
     while (!stop.stop_requested()) {
-        Job job;
-        {
-            std::unique_lock hold(lock_);
-            if (!wake_.wait(hold, stop, has_work)) return;
-            ++at_work_;
-            job = std::move(jobs_.front());
-            jobs_.pop_front();
-        }
-        Made made{job.state, job.size, std::make_shared<Pixels>(draw(job.state->name, job.size, job.scale))};
-        const std::lock_guard hold(lock_);
+        std::unique_lock hold(lock_);
+        if (!wake_.wait(hold, stop, has_work)) return;
+        const auto job = begun_.insert(begun_.end(), jobs_.front());
+        jobs_.pop_front();
+        hold.unlock();
+        Made made{job->state, job->size, std::make_shared<Pixels>(draw(job->state->name, job->size, job->scale))};
+        hold.lock();
         made_.push_back(std::move(made));
-        --at_work_;
-        if (job.need != Later && !--urgent_) wake_.notify_all();
+        if (job->need != Later && !--urgent_) wake_.notify_all();
+        begun_.erase(job);
         made_one_.notify_all();
     }
 }

@@ -22,6 +22,7 @@
 #include <condition_variable>
 #include <deque>
 #include <filesystem>
+#include <list>
 #include <mutex>
 #include <string>
 #include <thread>
@@ -115,8 +116,8 @@ private:
     std::mutex lock_;  // for all below
     std::condition_variable_any wake_, made_one_;
     std::deque<Job> jobs_;
+    std::list<Job> begun_;
     std::vector<Made> made_;
-    int at_work_ = 0;
     int urgent_ = 0;  // wanted at once and not made yet
     std::vector<std::jthread> helpers_;
 };
