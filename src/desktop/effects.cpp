@@ -57,7 +57,14 @@ std::vector<Spark> sparks(std::string_view effect, double age, double time, unsi
                            0.55f * (1 - part),
                            false});
         }
-    } else if (effect == "effect:effects_ho" && t < 0.8f) {
+    } else if (effect == "effect:ho_shape_effect") {  // a light that is carried along, with stars around it
+        all.push_back({"shape:glow", {}, 0.8f, 0, 1, true});
+        for (int i = 0; i < 5; ++i) {
+            const float turn = 2 * pi * static_cast<float>(i) / 5 + 7 * t, away = i ? 0.16f : 0;
+            all.push_back(
+                {"shape:spark", {away * std::cos(turn), away * std::sin(turn)}, i ? 0.25f : 0.6f, 3 * t, 1, true});
+        }
+    } else if ((effect == "effect:effects_ho" || effect == "effect:ho_collect_effect") && t < 0.8f) {
         const float part = t / 0.8f;
         all.push_back({"shape:glow", {}, 0.6f + 0.6f * part, 0, 0.9f * (1 - part), true});
         for (int i = 0; i < 11; ++i) {

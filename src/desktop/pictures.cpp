@@ -106,7 +106,8 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
                           (picture.ends_with(".png") ? picture : picture + ".png");
         if (std::filesystem::is_regular_file(file, none)) return {"file:" + file.string()};
         const std::string name = picture.substr(picture.rfind('/') + 1);
-        for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho"})
+        for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho",
+                                   "ho_shape_effect", "ho_collect_effect"})
             if (name == effect) return {"effect:" + name};
         things = vocabulary_.picture(picture);
         if (things.empty()) things = name.starts_with("grm_") ? "🚪" : "tag:" + last_word(picture);

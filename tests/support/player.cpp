@@ -194,16 +194,18 @@ bool Player::make(const game::Move& move) {
 }
 
 bool Player::solve(const std::string& event) {
-    const game::Level* level = app.level.get();  // a won replay leaves it
-    for (int moves = 0, waits = 0; moves < 400 && waits < 8 && app.level.get() == level && !done(event); ++moves) {
-        const auto found = level->story.challenges.find(event);
-        if (found == level->story.challenges.end()) break;
+    // A replay that was won before is still marked as done; that it is won again shows when it leaves its level.
+    const bool replay = app.record.currentprogress == "scr";
+    const auto won = [&, level = app.level->name] { return replay ? app.level->name != level : done(event); };
+    for (int moves = 0, waits = 0; moves < 400 && waits < 8 && !won(); ++moves) {
+        const auto found = app.level->story.challenges.find(event);
+        if (found == app.level->story.challenges.end()) break;
         const std::optional<game::Move> move = found->second->next_move();
         if (move && make(*move)) waits = 0;
         else ++waits, pass(.3);
         settle();
     }
-    return done(event);
+    return won();
 }
 
 bool Player::go_to(const std::string& room) {

@@ -1,6 +1,7 @@
 #include "game/levels/levels.hpp"
 
 #include "game/levels/level1/mod_level1.hpp"
+#include "game/levels/levelscr/mod_levelscr.hpp"
 
 namespace game {
 
@@ -17,6 +18,7 @@ std::map<std::string, LevelStart> all_levels() {
         levels[chapter->name.text] = [chapter](Level& level, const std::string& key) {
             start_chapter(level, *chapter, key);
         };
+    levels["levelscr"] = start_levelscr;
     return levels;
 }
 

@@ -27,7 +27,13 @@ void Captions::ShowBbt(const std::string& text, int variants, bool random, const
         }
         number = "_" + std::to_string(shown);
     }
-    level_.interface.get<CaptionBar>().Show(text + number + suffix);
+    std::string id = text + number + suffix;
+    if (type == "scr" && !level_.engine.texts.has(id)) {  // a replay without words of its own has the story's
+        id = text + number;
+        if (const auto at = id.find("_scr_"); at != id.npos) id.erase(at, 4);
+        if (!level_.engine.texts.has(id)) id += "_ce";
+    }
+    level_.interface.get<CaptionBar>().Show(id);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/levels/common/searches.hpp"
 
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
@@ -52,6 +53,7 @@ void Searches::HoTaskFind(const std::string& object, const std::string& task, co
     win.start = true;
     win.found.emplace_back(task, object);
     TaskPanelTaskComplete(room, task, object, look);
+    level_.service<Achievements>().PassingHoCheck(room);
 }
 
 void Searches::SetMarkedTask(std::string_view scene, const std::string& task) { entry(scene).unmark.erase(task); }
@@ -92,7 +94,8 @@ void Searches::TaskPanelShow(std::vector<Task> tasks, const std::string& room) {
 }
 
 void Searches::TaskPanelHide() {
-    level_.audio.StopAudio(Audio::Mus, "mus_env/aud_ho_mus_env", 2.5f);
+    for (const Audio::Kind kind : {Audio::Mus, Audio::MusEnv})
+        level_.audio.StopAudio(kind, "mus_env/aud_ho_mus_env", 2.5f);
     level_.app.platform.turn(Platform::LevelZoom, false);
     if (level_.progress.current != "scr") {  // nothing is carried in a replay
         level_.interface.WidgetSetInput("int_inventory", true);
@@ -118,8 +121,12 @@ void Searches::TaskPanelTaskComplete(const std::string& room, const std::string&
 // From here on a game that is closed goes on outside, with the prize.
 void Searches::mark_won(const std::string& scene) {
     entry(scene).done = true;
-    if (const auto way_out = exitroom.find(scene); way_out != exitroom.end())
-        level_.progress.common().currentroom = way_out->second;
+    if (const std::string room = exitroom(scene); !room.empty()) level_.progress.common().currentroom = room;
+}
+
+std::string Searches::exitroom(const std::string& scene) const {
+    const auto relation = level_.relations.find("ho_" + scene);
+    return relation == level_.relations.end() ? "" : relation->second;
 }
 
 void Searches::DialogHo_Show(const std::string& room) {
@@ -135,7 +142,7 @@ void Searches::DialogHo_Hide(const std::string& name) {
     const std::string scene = name.empty() ? scene_of({}) : name;
     level_.events.CallEventHandler("win_" + scene, name);
     if (level_.progress.current == "scr") return level_.app.LevelSwitch("menu", "extra");
-    if (const auto way_out = exitroom.find(scene); way_out != exitroom.end()) level_.room.GotoRoom(way_out->second);
+    if (const std::string room = exitroom(scene); !room.empty()) level_.room.GotoRoom(room);
     else level_.items.HideDeployInv();
 }
 

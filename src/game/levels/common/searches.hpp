@@ -3,8 +3,6 @@
 
 #include "game/interface/int_taskpanel.hpp"
 
-#include <map>
-
 namespace game {
 
 class Level;
@@ -31,14 +29,13 @@ public:
     void TaskPanelHide();
     int countdown() const { return countdown_; }
 
-    std::map<std::string, std::string, std::less<>> exitroom;  // by scene; a search within an item has none
-
 private:
     std::string scene_of(const std::string& room) const;
     ProgressEntry& entry(std::string_view scene) const;
     std::string TaskPanelGetTaskId(std::string_view scene, std::string_view task) const;
     void TaskPanelTaskComplete(const std::string& room, const std::string& task, const std::string& object, FindLook);
     void mark_won(const std::string& scene);
+    std::string exitroom(const std::string& scene) const;  // a search within an item has none
     void DialogHo_Show(const std::string& room);
     void DialogHo_Hide(const std::string& scene);
 

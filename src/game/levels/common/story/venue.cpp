@@ -35,6 +35,7 @@ public:
         };
         if (challenge_->replay()) return;
         if (owner_.place.starts_with("mg_")) level_.interface.get<ItemView>().PreviousLoc(owner_.place, row_.room.text);
+        level_.relations[owner_.place] = row_.room.text;
         add_exit();
         add_prize();
         level_.story.hints[challenge_->event()] = {.type = "win",

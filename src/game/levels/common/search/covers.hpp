@@ -1,0 +1,24 @@
+// A scene that is cleared cover by cover, to gather the pieces beneath into one thing.
+#pragma once
+
+#include "game/levels/common/search/search.hpp"
+
+namespace game {
+
+class CoverSearch : public Search {
+public:
+    CoverSearch(Level&, const Owner&, const search::Covers&);
+
+protected:
+    void find(const Item&, FindLook) override;
+    bool makes_sense() const override;
+    void restore() override;
+
+private:
+    int count(int of, const char* what) const;
+    void TaskPanelUpdate();
+
+    const search::Covers& rows_;
+};
+
+}  // namespace game

@@ -1,0 +1,332 @@
+// Hidden-object scenes of every kind, played by real presses.
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/levels/common/items.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/common/search/covers.hpp"
+#include "game/levels/common/search/pairs.hpp"
+#include "game/levels/common/search/silhouettes.hpp"
+#include "game/levels/level1/rooms.hpp"
+#include "tests/game/levels/common/search/searcher.hpp"
+
+namespace {
+
+using namespace game;
+using namespace game::story;
+using Names = std::set<std::string>;
+
+// Small scenes with what the first chapter's don't have.
+// clang-format off
+constexpr search::Scene desk_rows = {
+    .theme = true,
+    .finds = {{"pen_ink"}, {"photo"}, {.task = "note", .objects = {"spr_desk_note1_big", "spr_desk_note2_big"}}},
+    .preparations = {{.task = "pen_ink", .piece = "spr_desk_pen", .place = "obj_desk_use_pen", .shadow = "spr_desk_pen_shadow",
+                      .clip = {"anm_desk_ink_pen", "ink_pen"}, .end = {erase("anm_desk_ink_pen")}}},
+    .diversions = {{.place = "obj_desk_clk_bell", .clip = {"anm_desk_bell", "bell"}, .caption = "bbt_desk_bell", .caption_first = true}},
+    .notes = {{"spr_desk_photo"}, {"spr_desk_note1"}, {"spr_desk_note2"}},
+};
+constexpr search::Covers lake_rows = {.scene = {}, .covers = 2, .pieces = 1, .last = "figure", .end = {lower(Opaque, "spr_lake_figure1")}};
+constexpr search::Silhouettes hall_rows = {
+    .scene = {.finds = {{"mirror"}}, .preparations = {{.task = "mirror", .piece = "spr_hall_mirror2", .place = "obj_hall_use_mirror"}}},
+    .boxes = {{.tasks = {"lamp", "lute", "mirror"}, .step = "horse1", .piece = "spr_hall_horse_panel", .place = "obj_hall_use_horse", .part = "spr_hall_horse"}},
+    .last = "horse_win", .last_object = "spr_hall_run", .clip = {"anm_hall_open_stash", "open_stash"},
+};
+constexpr search::Pairs lids_rows = {
+    .scene = {},
+    .pairs = {{"key", {.opening = {"anm_lids_box_open", "box_open"}, .closing = {"anm_lids_box_close", "box_close"}}, {.closed = {400, 200}, .open = {480, 200}}},
+              {"tree", {.closed = {200, 400}, .open = {280, 400}}, {.closed = {400, 400}, .open = {480, 400}}}},
+    .last = "crystal",
+};
+constexpr Venue desk = {.name = "ho_desk", .room = "rm_hall", .gives = "inv_doorkey", .make = scene_of_kind<Search, desk_rows>},
+                lake = {.name = "ho_lake", .room = "rm_hall", .gives = "inv_doorkey", .make = scene_of_kind<CoverSearch, lake_rows>},
+                hall = {.name = "ho_hall", .room = "rm_hall", .gives = "inv_doorkey", .make = scene_of_kind<SilhouetteSearch, hall_rows>},
+                lids = {.name = "ho_lids", .room = "rm_hall", .gives = "inv_doorkey", .make = scene_of_kind<PairSearch, lids_rows>};
+// clang-format on
+
+struct Case {
+    const Venue* venue;
+    int finds;
+    bool made_up = false;
+};
+
+class EveryScene : public testing::TestWithParam<Case> {
+protected:
+    const Venue& venue = *GetParam().venue;
+    Searcher player{venue, GetParam().made_up ? Searcher::made_up().string() : "level1"};
+
+    void expect_won() {
+        EXPECT_EQ(player.app.level->room.GetCurrent(), venue.room.text);
+        EXPECT_EQ(player.app.level->interface.get<Inventory>().count(venue.gives), 1);
+        EXPECT_FALSE(player.engine.scene.find(gate_of(venue)));
+        EXPECT_TRUE(player.engine.scene.takes_input(player.engine.scene["int_inventory"]));
+        EXPECT_FALSE(player.panel().shown());
+    }
+};
+
+TEST_P(EveryScene, IsSolvedByPressesAndGivesItsPrize) {
+    EXPECT_EQ(player.countdown(), GetParam().finds);
+    EXPECT_FALSE(player.engine.scene.shown(player.engine.scene["int_inventory"]));
+    ASSERT_TRUE(player.solve(player.win));
+    EXPECT_EQ(player.entry().found.size(), GetParam().finds);
+    expect_won();
+}
+
+TEST_P(EveryScene, LooksTheSameAfterALoadOrAnotherVisitAtEveryStep) {
+    for (int moves = 0; !player.entry().done; ++moves) {
+        ASSERT_LT(moves, 40);
+        ASSERT_FALSE(player.hinted().empty()) << "move " << moves;
+        ASSERT_TRUE(player.step()) << "move " << moves;
+        const bool half_way = player.engine.pointer.dragged() || player.app.level->notes.open() ||
+                              (player.name == "desk" && player.entry().found.size() >= 2);
+        if (half_way || player.entry().done) continue;
+        const auto before = player.seen();
+        const int left = player.countdown();
+        if (moves % 2) {
+            ASSERT_TRUE(player.press("grm_" + player.name + "_" + short_name(venue.room)));
+            player.settle();
+            player.app.level->room.GotoRoom(venue.name);
+            player.settle(), player.pass(.5);
+            EXPECT_EQ(player.changed(before), "") << "move " << moves;
+        }
+        player.reload();
+        EXPECT_EQ(player.changed(before), "") << "move " << moves;
+        EXPECT_EQ(player.countdown(), left);
+    }
+    player.reload();  // with the dialog still up
+    expect_won();
+}
+
+TEST_P(EveryScene, StartsAnewFromASaveThatMakesNoSense) {
+    const auto fresh = player.seen();
+    ASSERT_TRUE(player.solve(player.win));
+    const ProgressEntry won = player.entry();
+    const auto first = won.found.front();
+    struct Damaged {
+        decltype(won.found) found = {};
+        Names unmark = {};
+        std::string state = {};
+    };
+    const std::vector<Damaged> damaged = {
+        {.found = {{"nothing", "int_taskpanel"}}},
+        {.found = {{first.first, "room_hub"}}},
+        {.found = {first, first}},
+        {.found = won.found, .unmark = won.unmark},  // all found, and not won
+        {.unmark = {"", "nothing"}, .state = "\xff 17 -"},
+    };
+    for (const Damaged& entry : damaged) {
+        player.entry().done = false;
+        player.entry().found = entry.found, player.entry().unmark = entry.unmark, player.entry().state = entry.state;
+        player.app.level->progress.common().currentroom = venue.name;
+        player.reload();
+        EXPECT_EQ(player.changed(fresh), "") << &entry - damaged.data();
+    }
+    ASSERT_TRUE(player.solve(player.win));
+
+    player.app.level->progress.common().currentroom = venue.name;  // won, and yet inside
+    player.reload();
+    expect_won();
+}
+
+INSTANTIATE_TEST_SUITE_P(Searches, EveryScene,
+                         testing::Values(Case{&sparoom, 16}, Case{&procedureroom, 13}, Case{&abandonedstuff, 13},
+                                         Case{&vacationscarythings, 12}, Case{&desk, 4, true}, Case{&lake, 4, true},
+                                         Case{&hall, 4, true}, Case{&lids, 5, true}),
+                         [](const auto& one) { return short_name(one.param.venue->name); });
+
+std::string line(Searcher& player, int number) {
+    const engine::Object& text = player.engine.scene["txt_int_taskpanel_task_" + std::to_string(number)];
+    return player.engine.texts.find(text.text, text.params) + (text.red < .1f ? " done"
+                                                               : text.red < 1 ? " marked"
+                                                                              : "");
+}
+std::string caption(Searcher& player) { return player.app.level->interface.get<CaptionBar>().shown(); }
+bool locked(Searcher& player) { return player.app.level->interface.get<LockVeil>().shown(); }
+
+TEST(WordList, LinesCountDownWhenTheirFindsHaveFaded) {
+    Searcher player(sparoom);
+    EXPECT_EQ(line(player, 9), "Rubber duck (3)");
+    player.find("rubber_duck2", 0), player.find("rubber_duck", 0);
+    EXPECT_FALSE(player.find("rubber_duck", 0));
+    EXPECT_EQ(line(player, 9), "Rubber duck (3)");
+    player.pass(1.1);
+    EXPECT_EQ(line(player, 9), "Rubber duck");
+    player.find("rubber_duck1");
+    EXPECT_EQ(line(player, 9), "Rubber duck done");
+}
+
+TEST(WordList, TheCandleIsFoundOnlyOnceAMatchHasLitIt) {
+    Searcher player(sparoom);
+    EXPECT_EQ(line(player, 3), "Lit candle marked");
+    EXPECT_FALSE(player.find("candle"));
+    EXPECT_TRUE(player.hinted().contains("spr_sparoom_matches1"));
+
+    player.find("matches1");
+    player.find("hat");  // the match is in the hand: this drops it
+    EXPECT_TRUE(player.entry().found.empty());
+    EXPECT_TRUE(caption(player).starts_with("bbt_wrongapply"));
+    EXPECT_EQ(player.thing("matches").alpha, 0);
+    EXPECT_NE(player.engine.pointer.cursor, CURSOR_NULL);
+
+    player.find("matches1");
+    ASSERT_TRUE(player.press("obj_sparoom_use_matches"));
+    player.settle();
+    EXPECT_EQ(line(player, 3), "Lit candle");
+    EXPECT_FALSE(player.find("matches1"));
+    EXPECT_TRUE(player.hinted().contains("spr_sparoom_candle"));
+    EXPECT_TRUE(player.find("candle"));
+}
+
+TEST(WordList, TheMouseRunsOnceAndTheBellRingsAgain) {
+    Searcher player(sparoom);
+    ASSERT_TRUE(player.press("obj_sparoom_clk_mouse"));
+    EXPECT_TRUE(locked(player));
+    player.settle();
+    EXPECT_EQ(caption(player), "bbt_sparoom_mouse");
+    player.reload();
+    EXPECT_FALSE(player.engine.scene.find("anm_sparoom_mouse"));
+    EXPECT_TRUE(player.press("obj_sparoom_clk_man"));
+
+    Searcher ringer(desk, Searcher::made_up());
+    for (int time : {1, 2}) {
+        EXPECT_TRUE(ringer.press("obj_desk_clk_bell")) << time;
+        EXPECT_EQ(caption(ringer), "bbt_desk_bell");
+        ringer.settle();
+    }
+}
+
+TEST(WordList, NotesThatCountAndAPieceThatFliesHome) {
+    Searcher player(desk, Searcher::made_up());
+    ASSERT_TRUE(player.drag("spr_desk_pen", "obj_desk_clk_bell"));
+    player.pass(.5);
+    EXPECT_EQ(player.thing("pen").x, 200);
+    EXPECT_EQ(player.thing("pen").z, 2);
+    EXPECT_FLOAT_EQ(player.thing("pen_shadow").alpha, .7f);
+
+    player.find("photo");
+    EXPECT_EQ(player.countdown(), 4);
+    player.find("photo_big");
+    EXPECT_EQ(player.countdown(), 3);
+
+    player.find("note1"), player.find("note2");
+    EXPECT_EQ(player.hinted(), (Names{"spr_desk_note1_big", "spr_desk_pen", "obj_desk_use_pen"}));
+    EXPECT_TRUE(player.find("note2_big"));
+    player.reload();
+    EXPECT_FALSE(player.find("note2"));
+    EXPECT_FALSE(player.find("note1_big"));
+    EXPECT_TRUE(player.find("note1"));
+}
+
+std::string counter(Searcher& player) {
+    const engine::Object& text = player.engine.scene["txt_" + player.name + "_taskpanel"];
+    return text.scale_x < .5f || text.alpha == 0 ? "" : text.params[4];
+}
+
+TEST(Pairs, AWrongCoupleLeavesAllAsItWasAndAHintShowsTheOtherHalf) {
+    Searcher player(procedureroom);
+    const auto before = player.seen();
+    EXPECT_FALSE(player.find("sedative"));
+    player.find("heart_2_cover");
+    EXPECT_EQ(player.hinted(), Names{"spr_procedureroom_heart_1_cover"});
+    EXPECT_EQ(counter(player), "");
+    player.find("skull_1_cover", .9);
+    EXPECT_TRUE(locked(player));
+    player.pass(.2);
+    EXPECT_EQ(player.changed(before), "");
+    EXPECT_EQ(player.hinted().size(), 12);
+}
+
+TEST(Pairs, TheQuickestPlayerSeesTheRightCount) {
+    Searcher player(procedureroom);
+    int pairs = 6;
+    const auto open = [&](const std::string& half) {
+        while (locked(player)) player.pass(.001);
+        EXPECT_TRUE(player.find(half + "_cover", 0)) << half;
+    };
+    for (const std::string pair : {"syringe", "colb", "skull", "heart", "package", "stethoscope"}) {
+        open(pair + "_2");
+        player.pass(.45);
+        EXPECT_EQ(counter(player), "") << pair;
+        EXPECT_EQ(player.engine.scene["txt_procedureroom_taskpanel"].params[4], std::to_string(pairs--));
+        open(pair + "_1");
+    }
+    player.pass(.5);
+    EXPECT_EQ(player.entry().found.front().first, "syringe_1");
+    EXPECT_GT(player.engine.scene["anm_procedureroom_scary2"].frame, 0);
+    EXPECT_TRUE(player.find("sedative"));
+    EXPECT_TRUE(player.entry().done);
+}
+
+TEST(Pairs, ABoxThatIsClosedWhileItOpensStaysClosed) {
+    Searcher player(lids, Searcher::made_up());
+    player.find("tree_1_cover"), player.find("key_1_cover");
+    EXPECT_EQ(player.engine.scene["anm_lids_box_open"].alpha, 1);
+    EXPECT_EQ(player.engine.scene["anm_lids_box_open"].frame, 0);
+    EXPECT_EQ(player.engine.scene["anm_lids_box_close"].alpha, 0);
+}
+
+TEST(Pairs, HalfAPairInTheSaveMakesNoSense) {
+    Searcher player(procedureroom);
+    player.entry().found = {{"heart_1", "spr_procedureroom_heart_1"}};
+    player.reload();
+    EXPECT_EQ(player.countdown(), 13);
+}
+
+TEST(Silhouettes, APieceComesWithItsBoxAndFitsOnlyItsOwnPlace) {
+    Searcher player(abandonedstuff);
+    player.engine.width = 1366;
+    player.find("shiep"), player.find("butterfly"), player.find("crest");
+    EXPECT_FALSE(player.drag("spr_abandonedstuff_swan_panel_1", "obj_abandonedstuff_use_swan_1"));
+    player.find("candy", 1.3);
+    EXPECT_TRUE(locked(player));
+    player.pass(.3);
+    player.find("squirrel"), player.find("pin");
+
+    const auto before = player.seen();
+    ASSERT_TRUE(player.drag("spr_abandonedstuff_swan_panel_1", "obj_abandonedstuff_use_swan_2"));
+    player.pass(.5);
+    EXPECT_EQ(player.changed(before), "");
+    ASSERT_TRUE(player.drag("spr_abandonedstuff_swan_panel_1", "obj_abandonedstuff_use_swan_1"));
+    EXPECT_EQ(player.entry().unmark, Names{"swan1"});
+}
+
+TEST(Silhouettes, TheLastPieceWinsAndInputStaysLockedUntilTheDialogHasGrown) {
+    Searcher player(abandonedstuff);
+    while (player.entry().unmark.size() < 3) ASSERT_TRUE(player.step());
+    ASSERT_TRUE(player.drag("spr_abandonedstuff_swan_panel_4", "obj_abandonedstuff_use_swan_4"));
+    EXPECT_TRUE(player.entry().done);
+    EXPECT_EQ(player.app.level->progress.common().currentroom, "rm_hotelroom");
+    int frames = 0;
+    while (locked(player) && ++frames < 200) player.pass(.001);
+    EXPECT_NEAR(frames, 96, 3);
+    EXPECT_TRUE(player.app.level->interface.get<CompletionDialog>().shown());
+}
+
+TEST(Strip, OnlyWhatIsInTheWindowIsFoundAndQuickFindsLeaveAllOnTheirSlots) {
+    Searcher player(vacationscarythings);
+    EXPECT_FALSE(player.find("jellyfish"));
+    for (const char* thing : {"fishhook", "barometer", "harpoon", "fugu_fish", "fishbones"})
+        EXPECT_TRUE(player.find(thing, .1));
+    EXPECT_FALSE(player.find("palm", 1.1));
+    float x = -250;
+    for (const std::string thing : {"jellyfish", "palm", "shell", "skull_crossbones", "mask", "improvised_lever"}) {
+        EXPECT_NEAR(player.thing("taskpanel_" + thing).x, x, .01);
+        EXPECT_EQ(player.thing(thing).input, x < 350) << thing;
+        x += 120;
+    }
+}
+
+TEST(Strip, TheSharkIsFoundInItsClippingWhenItsTurnHasCome) {
+    Searcher player(vacationscarythings);
+    player.find("clipping_small_txt");
+    EXPECT_FALSE(player.find("clipping_1_big_shark"));
+    player.find("clipping_1_big_txt");
+    for (int i = 0; i < 7; ++i) ASSERT_TRUE(player.step());
+    EXPECT_FALSE(player.find("clipping_1_big_shark"));
+    player.find("clipping_small_txt");
+    EXPECT_TRUE(player.find("clipping_1_big_shark"));
+    EXPECT_FALSE(player.engine.scene.find("spr_vacationscarythings_shark_small"));
+}
+
+}  // namespace
