@@ -98,7 +98,9 @@ Painter paint_scissor_jack(const Sheet& s) {
     const float lift = s.words.number("lift", 0.5f), handle = s.words.number("turned", 0) > 0 ? -0.3f : 0.3f;
     const float middle = 0.36f - 0.4f * lift, top = 2 * middle - 0.6f, wide = 0.62f - 0.14f * lift;
     const Colour red = hex(0xa03c2c);
-    return thing(s, [=](Point p) {
+    const bool alone = s.words.number("alone", 0) > 0;
+    return thing(s, [=](Point at) {
+        const Point p = alone ? Point{at.x * 0.68f, at.y * 0.68f + (foot > 0 ? middle : 0.72f)} : at;
         const Point half{std::abs(p.x), p.y};
         const float coil =
             half.x < wide - 0.1f ? std::abs(p.y - middle - 0.1f * std::sin(p.x * 34)) * 0.35f - 0.024f : absent;
@@ -109,7 +111,7 @@ Painter paint_scissor_jack(const Sheet& s) {
         const float bent = std::min(bar(p, {wide, middle}, {0.8f, middle}, 0.04f, 0.04f),
                                     bar(p, {0.8f, middle}, {0.8f, middle + handle}, 0.04f, 0.04f));
         return std::array{
-            Part{stand + foot, hex(0x5c626a), 0.5f},
+            Part{stand + foot, hex(0x8c929a), 0.5f},
             Part{ball(half, 0.48f, 0.8f, 0.05f) + foot, steel, 0.9f},
             Part{coil + spring, steel, 0.9f},
             Part{bent + crank, steel, 0.9f},
@@ -157,7 +159,8 @@ const Shapes shapes = {
     {"cane", paint_cane, Shape::Thing, 3},                  // upright where it is tall, else aslant
     {"sconce", paint_sconce, Shape::Thing, 3},              // broken=1
     {"pills", paint_pills, Shape::Thing, 3},
-    {"scissor_jack", paint_scissor_jack, Shape::Thing, 3},  // parts=foot,arms,spring,crank lift=0 to 1 turned=1
+    {"scissor_jack", paint_scissor_jack, Shape::Thing, 3},  // parts=foot,arms,spring,crank lift=0 to 1 turned=1;
+                                                            // alone=1 lets the foot or the arms fill the picture
     {"casements", paint_casements, Shape::Overlay},         // open=0 to 1 wood=
     {"wires", paint_wires, Shape::Thing, 3},
 };

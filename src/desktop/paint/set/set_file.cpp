@@ -191,7 +191,9 @@ void read_lamp(Set& set, Line& line) {
     Lamp lamp{line.place(), line.light(), line.number("reach", 1.5f), line.number("halo", 0),
               line.number("shadow", 0) > 0};
     const bool twin = line.number("twin", 0) > 0;
-    for (const Vec& offset : copies(line)) {
+    const auto places = copies(line);
+    line.finish();
+    for (const Vec& offset : places) {
         Lamp one = lamp;
         one.at = lamp.at + offset;
         set.lamps.push_back(one);
