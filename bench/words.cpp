@@ -3,7 +3,10 @@
 #include "engine/assets.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog.hpp"
+#include "game/interface/int_dialog_hint.hpp"
+#include "game/interface/int_dialog_task.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -62,11 +65,17 @@ void caption(Level& level) { level.interface.get<game::CaptionBar>().Show("bbt_w
 void message(Level& level) { level.interface.get<game::MessageDialog>().Show("str_tutorial_page_8"); }
 void tooltip(Level& level) { level.interface.get<game::Tooltip>().Show("pop_window"); }
 void page(Level& level) { level.service<game::Tutorial>().TutorialShow("tutorial_page_2"); }
+void task(Level& level) { level.interface.get<game::TaskDialog>().Show({"lvl1_1_after_intro", "new_task"}); }
+void travel(Level& level) { level.interface.get<game::HintDialog>().Show("rm_corridor"); }
+void buttons(Level& level) { level.service<game::MiniGames>().MiniGameShow("symbol"); }
 
 const bool registered = [] {
     for (const auto& [name, open] : {std::pair{"opening/caption", &caption},
                                      {"opening/message", message},
                                      {"opening/tooltip", tooltip},
+                                     {"opening/task", task},
+                                     {"opening/travel", travel},
+                                     {"opening/mini_game_buttons", buttons},
                                      {"opening/tutorial_page", page}})
         benchmark::RegisterBenchmark(name, opening, open)
             ->UseManualTime()

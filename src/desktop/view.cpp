@@ -86,6 +86,7 @@ void View::visit(const Object& o, const Above& above) {
     here.tint = above.tint * Colour{o.red, o.green, o.blue};
     here.tint.a = above.tint.a * std::min(1.f, o.alpha);
     here.moving |= o.moving > 0;
+    here.idles |= o.looping && o.clip.empty();  // its owner says that nobody waits for this movement
     here.adds |= o.blend == 2;
     here.in_level |= &o == &engine_.scene.level();
     here.active &= o.active;

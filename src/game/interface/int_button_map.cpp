@@ -16,6 +16,7 @@ MapButton::MapButton(Level& level, float z)
                           .glow = "spr_int_button_map_button_focus",
                           .press = [this] { engine_.messages.send(Event_ButtonMap_Click{}); }});
     on<Event_ButtonMap_Click>([this](const auto&) { ButtonMap_Click(); });
+    scene_["spr_int_button_map_button_arrow"].looping = true;  // so that the window may rest while it swings
     // clang-format off
     motion_.tween("spr_int_button_map_button_arrow", engine::Angle,
                   {{0, 1, 0}, {1, 3, .2f}, {2, 3, -.15f}, {3, 3, .32f}, {4, 3, -.08f}, {5.5f, 3, .3f}, {5.7f, 3, .4f}, {6.8f, 2, 0}},

@@ -88,6 +88,18 @@ void App::developer_key(int key) {
     const std::string number = std::to_string(key - before_f1);
     if (const auto found = developer_keys.find("F" + number); found != developer_keys.end())
         LevelSwitch(found->second.level, number);
+    if (key == 'U' && level && level->room.GetCurrent() == "rm_menu") open_bonus_chapter();
+}
+
+// As if the story had just been won. The next save keeps it.
+void App::open_bonus_chapter() {
+    ProgressCommon& story = record.progress["std"].common;
+    story.gamestart = false;
+    story.gamewin = true;
+    record.currentprogress = "ext";
+    record.progress["ext"] = {};
+    record.progress["ext"].common.chapter = "levelext";
+    record.progress["ext"].common.currentroom = "rm_porch";
 }
 
 // ---- the player's record

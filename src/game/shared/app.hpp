@@ -60,6 +60,7 @@ private:
     void subscribe();
     void ProjectVersion() const;
     void developer_key(int key);
+    void open_bonus_chapter();
     std::vector<engine::Messages::Subscription> subscriptions_;
 };
 

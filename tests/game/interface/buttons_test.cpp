@@ -263,6 +263,20 @@ TEST_F(Buttons, ABoardIsShownWithoutThemAndIsNotWhereThePlayIs) {
     EXPECT_EQ(in_reach(), 5);
 }
 
+TEST_F(Buttons, ADevelopersKeyOpensTheBonusChapterFromTheMenuOnly) {
+    scene.create(engine::Kind::Object, "rm_menu", "room_hub");
+    const auto opens = [&](bool developer) {
+        player.engine.settings.developer = developer;
+        player.engine.messages.send(engine::DeveloperKey{'U'});
+        return player.app.record.progress["std"].common.gamewin;
+    };
+    EXPECT_FALSE(opens(true));
+    go("rm_menu");
+    EXPECT_FALSE(opens(false));
+    EXPECT_TRUE(opens(true));
+    EXPECT_EQ(player.app.record.progress["ext"].common.currentroom, "rm_porch");
+}
+
 TEST_F(Buttons, ZoneLinksWaitForTheLastEventAndTheLastUse) {
     level().story.hints["first"] = level().story.hints["second"] = {.room = "rm_hall", .zz = "zz_a"};
     ZoneLinks& links = service<ZoneLinks>();
