@@ -38,7 +38,7 @@ Colour sky_at(const Sky& sky, Point p) {
         moonlit = 1 / (1 + away * away / 5000);
         c = c + (sky.low + Colour{0.1f, 0.12f, 0.16f}) * moonlit;
         if (away < 30)
-            c = mix(c, Colour{1.7f, 1.6f, 1.3f} * (0.35f + 1.1f * mottle(p.x * 0.04f, p.y * 0.04f)),
+            c = mix(c, Colour{1.25f, 1.2f, 1} * (0.35f + 1.1f * mottle(p.x * 0.04f, p.y * 0.04f)),
                     smooth(30, 28.5f, away));
     }
     if (sky.clouds > 0) {
