@@ -237,7 +237,8 @@ private:
         const float worn = mottle(on.x * 0.8f + s.centre.x, on.y * 0.8f + s.centre.z);
         Colour colour = skin.colour * touch.cut.colour * (0.68f + 0.64f * worn);
         if (s.snow > 0)
-            colour = mix(colour, Colour{0.72f, 0.78f, 0.88f} * std::min(1.f, 0.2f + touch.cut.colour.g), smooth(0, 0.14f, facing.y + s.snow - 1.25f + 0.5f * worn));
+            colour = mix(colour, Colour{0.72f, 0.78f, 0.88f} * std::min(1.f, 0.2f + touch.cut.colour.g),
+                         smooth(0, 0.14f, facing.y + s.snow - 1.25f + 0.5f * worn));
 
         Colour light = set_.shade * (1 + 0.45f * facing.y - 0.2f * facing.x), sheen;
         const Vec bounce = s.gloss > 0 ? unit(way - facing * (2 * dot(way, facing))) : Vec{};

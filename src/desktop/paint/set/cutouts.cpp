@@ -39,7 +39,7 @@ Cut range(Point p, const Solid& s) {
     const float flank = fraction(at + down * 1.3f * (mottle(at * 2, p.y * 3) - 0.5f)) - 0.5f;
     const float rib = mottle(at * 6 - flank * down * 9, p.y * 3) - 0.5f;
     const float side = std::clamp(flank * 9 + rib * 3, -1.f, 1.f);
-    return toned(1,
+    return toned(0.65f - 0.4f * side,
                  {side, 0.5f + 1.3f * p.y - down * 0.5f + 1.5f * (mottle(at * 16 - side * down * 4, p.y * 7) - 0.5f)});
 }
 

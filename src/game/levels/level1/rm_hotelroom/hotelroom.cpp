@@ -14,7 +14,7 @@ namespace {
 constexpr const char* widgets[] = {"int_inventory",
                                    "int_button_hint",
                                    "int_button_map",
-                                   "int_strategy_guide",
+                                   "int_button_guide",
                                    "int_button_morph",
                                    "int_button_menu",
                                    "int_button_all_collectibles"};
