@@ -198,6 +198,33 @@ void narrow(int& from, int& to, float start, float step, float low, float high) 
     to = std::min(to, whole(std::min(last, 1e5f)) + 1);
 }
 
+// `part` is of 256.
+std::uint32_t between(std::uint32_t from, std::uint32_t to, std::uint32_t part) {
+    const auto two = [&](int shift) { return (from >> shift & 0xff00ff) * (256 - part) + (to >> shift & 0xff00ff) * part; };
+    return (two(0) >> 8 & 0xff00ff) | (two(8) & 0xff00ff00);
+}
+
+// A backdrop that only grows or shrinks, as in a film, covers the whole window: its two rows are mixed once a line.
+void stretch_line(const Pixels& p, Walk at, std::uint32_t* to, int count) {
+    thread_local std::vector<std::uint32_t> line;
+    line.resize(static_cast<std::size_t>(p.w) + 1);
+    const int y = at.y >> 16, last_x = (p.w - 1) << 16;
+    const std::uint32_t *above = p.row(std::clamp(y, 0, p.h - 1)), *below = p.row(std::clamp(y + 1, 0, p.h - 1));
+    const int first = std::clamp(at.x, 0, last_x) >> 16, last = std::min(p.w - 1, (std::max(0, at.x + at.dx * count) >> 16) + 1);
+    std::uint32_t* const mixed = line.data();
+    const auto down = static_cast<std::uint16_t>(at.y >> 8 & 255), up = static_cast<std::uint16_t>(256 - down);
+    for (int x = first; x < last; x += 2) {
+        const auto bytes = __builtin_convertvector((spread_two(above + x) * up + spread_two(below + x) * down) >> 8,
+                                                   std::uint8_t __attribute__((vector_size(8))));
+        std::memcpy(mixed + x, &bytes, 8);
+    }
+    mixed[last] = between(above[last], below[last], down);
+    for (int i = 0; i < count; ++i, at.x += at.dx) {
+        const int x = std::clamp(at.x, 0, last_x);
+        to[i] = between(mixed[x >> 16], mixed[(x >> 16) + 1], static_cast<std::uint32_t>(x >> 8 & 255));
+    }
+}
+
 void draw_group(const Layer&, Pixels&, const Area& within);
 
 void draw(const Layer& layer, Pixels& window, const Area& within) {
@@ -262,6 +289,10 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
         if (from >= to) continue;
         const float first = static_cast<float>(from);
         Walk at({start.x + first * back.a, start.y + first * back.b}, back.a, back.b);
+        if (straight && back.a > 0 && p.opaque && plain && !layer.adds) {
+            stretch_line(p, at, row + from, to - from);
+            continue;
+        }
         if (!mask) {
             for (int x = from; x < to; ++x, at.go(1)) {
                 const Lanes colour = sample(p, at);
@@ -284,15 +315,15 @@ void draw_group(const Layer& layer, Pixels& window, const Area& within) {
     if (area.empty()) return;
     const auto width = static_cast<std::size_t>(area.right - area.left);
     std::vector<std::uint32_t> below;
+    below.reserve(static_cast<std::size_t>(area.size()));
     for (int y = area.top; y < area.bottom; ++y)
         below.insert(below.end(), window.row(y) + area.left, window.row(y) + area.right);
     for (const Layer& one : *layer.group) draw(one, window, area);
-    const auto a = static_cast<std::uint16_t>(std::clamp(layer.tint.a, 0.f, 1.f) * 256 + 0.5f),
-               rest = static_cast<std::uint16_t>(256 - a);
+    const auto a = static_cast<std::uint32_t>(std::clamp(layer.tint.a, 0.f, 1.f) * 256 + 0.5f);
     for (int y = area.top; y < area.bottom; ++y) {
         std::uint32_t* row = window.row(y) + area.left;
         const std::uint32_t* was = below.data() + static_cast<std::size_t>(y - area.top) * width;
-        for (std::size_t x = 0; x < width; ++x) row[x] = gathered((spread(row[x]) * a + spread(was[x]) * rest) >> 8);
+        for (std::size_t x = 0; x < width; ++x) row[x] = between(was[x], row[x], a);
     }
 }
 
