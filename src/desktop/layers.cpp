@@ -200,8 +200,22 @@ void narrow(int& from, int& to, float start, float step, float low, float high) 
 
 // `part` is of 256.
 std::uint32_t between(std::uint32_t from, std::uint32_t to, std::uint32_t part) {
-    const auto two = [&](int shift) { return (from >> shift & 0xff00ff) * (256 - part) + (to >> shift & 0xff00ff) * part; };
+    const auto two = [&](int shift) {
+        return (from >> shift & 0xff00ff) * (256 - part) + (to >> shift & 0xff00ff) * part;
+    };
     return (two(0) >> 8 & 0xff00ff) | (two(8) & 0xff00ff00);
+}
+
+// The same for a line of pixels, four at a time. `out` may be one of the two.
+void mix_lines(const std::uint32_t* from, const std::uint32_t* to, std::uint32_t part, std::uint32_t* out, int count) {
+    const auto more = static_cast<std::uint16_t>(part), less = static_cast<std::uint16_t>(256 - part);
+    int x = 0;
+    for (Pair a, b; x + 4 <= count; x += 4) {
+        std::memcpy(&a, from + x, 16), std::memcpy(&b, to + x, 16);
+        const Pair mixed = ((a & 255) * less + (b & 255) * more) >> 8 | (((a >> 8) * less + (b >> 8) * more) & 0xff00);
+        std::memcpy(out + x, &mixed, 16);
+    }
+    for (; x < count; ++x) out[x] = between(from[x], to[x], part);
 }
 
 // A backdrop that only grows or shrinks, as in a film, covers the whole window: its two rows are mixed once a line.
@@ -210,15 +224,11 @@ void stretch_line(const Pixels& p, Walk at, std::uint32_t* to, int count) {
     line.resize(static_cast<std::size_t>(p.w) + 1);
     const int y = at.y >> 16, last_x = (p.w - 1) << 16;
     const std::uint32_t *above = p.row(std::clamp(y, 0, p.h - 1)), *below = p.row(std::clamp(y + 1, 0, p.h - 1));
-    const int first = std::clamp(at.x, 0, last_x) >> 16, last = std::min(p.w - 1, (std::max(0, at.x + at.dx * count) >> 16) + 1);
+    const int first = std::clamp(at.x, 0, last_x) >> 16,
+              last = std::min(p.w - 1, (std::max(0, at.x + at.dx * count) >> 16) + 1);
     std::uint32_t* const mixed = line.data();
-    const auto down = static_cast<std::uint16_t>(at.y >> 8 & 255), up = static_cast<std::uint16_t>(256 - down);
-    for (int x = first; x < last; x += 2) {
-        const auto bytes = __builtin_convertvector((spread_two(above + x) * up + spread_two(below + x) * down) >> 8,
-                                                   std::uint8_t __attribute__((vector_size(8))));
-        std::memcpy(mixed + x, &bytes, 8);
-    }
-    mixed[last] = between(above[last], below[last], down);
+    mix_lines(above + first, below + first, static_cast<std::uint32_t>(at.y >> 8 & 255), mixed + first,
+              last - first + 1);
     for (int i = 0; i < count; ++i, at.x += at.dx) {
         const int x = std::clamp(at.x, 0, last_x);
         to[i] = between(mixed[x >> 16], mixed[(x >> 16) + 1], static_cast<std::uint32_t>(x >> 8 & 255));
@@ -323,7 +333,7 @@ void draw_group(const Layer& layer, Pixels& window, const Area& within) {
     for (int y = area.top; y < area.bottom; ++y) {
         std::uint32_t* row = window.row(y) + area.left;
         const std::uint32_t* was = below.data() + static_cast<std::size_t>(y - area.top) * width;
-        for (std::size_t x = 0; x < width; ++x) row[x] = between(was[x], row[x], a);
+        mix_lines(was, row, a, row, area.right - area.left);
     }
 }
 
