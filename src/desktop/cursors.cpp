@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL.h>
 
+#include <utility>
+
 namespace desktop {
 
 namespace {
@@ -13,7 +15,7 @@ struct Look {
 constexpr Look looks[] = {
     {"", 0, 0, 0, SDL_SYSTEM_CURSOR_ARROW},  // hidden
     {"shape:pointer", 40, 0.03f, 0.03f, SDL_SYSTEM_CURSOR_ARROW},
-    {"🔍", 42, 0.4f, 0.4f, SDL_SYSTEM_CURSOR_CROSSHAIR},
+    {"🔍", 42, 0.4f, 0.4f, SDL_SYSTEM_CURSOR_SIZEALL},
     {"🖐️", 42, 0.5f, 0.4f, SDL_SYSTEM_CURSOR_HAND},
     {"👆", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND},
     {"⚙️", 38, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_HAND},
@@ -30,6 +32,7 @@ constexpr int count = static_cast<int>(std::size(looks));
 
 Cursors::Shape Cursors::make(int cursor) const {
     const Look& look = looks[cursor];
+    if (of_system_) return {SDL_CreateSystemCursor(look.otherwise), SDL_FreeCursor};
     const int size = static_cast<int>(look.size * std::clamp(scale_, 0.75f, 2.f));
     Pixels drawn = pictures_.draw(look.picture, {size, size, 1}, std::clamp(scale_, 0.75f, 2.f));
     const int hot_x = drawn.margin + static_cast<int>(look.x * static_cast<float>(size)),
@@ -50,13 +53,18 @@ Cursors::Shape Cursors::make(int cursor) const {
 void Cursors::resize(float scale) {
     if (scale == scale_ && !shapes_.empty()) return;
     scale_ = scale;
+    forget();
+}
+
+void Cursors::forget() {
     shown_ = -1;
     SDL_SetCursor(nullptr);
     shapes_.clear();
     for (int i = 0; i < count; ++i) shapes_.emplace_back(nullptr, SDL_FreeCursor);
 }
 
-void Cursors::show(int cursor) {
+void Cursors::show(int cursor, bool of_system) {
+    if (std::exchange(of_system_, of_system) != of_system) forget();
     if (cursor < 0 || cursor >= count) cursor = 1;
     if (cursor == shown_) return;
     shown_ = cursor;

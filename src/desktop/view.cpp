@@ -40,7 +40,7 @@ View::View(engine::Engine& engine, Pictures& pictures, Letters& letters)
 void View::resize(int width, int height) {
     const float w = static_cast<float>(width), h = static_cast<float>(height);
     scale_ = std::min(w / design_width, h / design_height);
-    visible_width_ = std::clamp(w / scale_, design_width, widest);
+    visible_width_ = std::clamp(w / scale_, design_width, engine_.settings.widescreen ? widest : design_width);
     to_window_ = {scale_, 0, 0, scale_, (w - design_width * scale_) / 2, (h - design_height * scale_) / 2};
     const int half = whole(visible_width_ * scale_ / 2), top = whole(to_window_.y);
     shown_ = {std::max(0, width / 2 - half), top, std::min(width, width - width / 2 + half),

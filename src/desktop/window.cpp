@@ -49,12 +49,20 @@ Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int 
                            static_cast<int>(text.text_size), static_cast<int>(text.text_width));
         return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
     };
+    engine.screen = [this](engine::ScreenMode mode, bool on) {
+        if (mode == engine::ScreenMode::Full && !set_full_screen(on)) return false;
+        resized();
+        return true;
+    };
+    engine.present = [this] { show(view_.draw(0).areas); };
     resized();
     last_ = due_ = now();
 }
 
 Window::~Window() {
     engine_.measure = {};
+    engine_.screen = {};
+    engine_.present = {};
     SDL_DestroyWindow(window_);
     SDL_Quit();
 }
@@ -105,7 +113,7 @@ bool Window::handle(const SDL_Event& event) {
             if (event.key.repeat) break;
             const SDL_Keycode key = event.key.keysym.sym;
             if (key == SDLK_F11 || (key == SDLK_RETURN && (event.key.keysym.mod & KMOD_ALT))) {
-                toggle_full_screen();
+                engine_.set_screen(engine::ScreenMode::Full, !engine_.settings.fullscreen);
             } else if (key == SDLK_ESCAPE) {
                 engine_.messages.send(game::AndroidBackPressed{});  // heard on that platform only
             } else if (engine_.settings.developer) {
@@ -121,21 +129,23 @@ bool Window::handle(const SDL_Event& event) {
 }
 
 // Sizes the window itself as well, since not every desktop has somebody who does it when asked for the full screen.
-void Window::toggle_full_screen() {
-    SDL_Rect whole;
-    if (SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN) {
-        SDL_SetWindowFullscreen(window_, 0);
-        SDL_SetWindowSize(window_, small_.right - small_.left, small_.bottom - small_.top);
-        SDL_SetWindowPosition(window_, small_.left, small_.top);
-    } else if (SDL_GetDisplayBounds(std::max(0, SDL_GetWindowDisplayIndex(window_)), &whole) == 0) {
+bool Window::set_full_screen(bool on) {
+    if (on) {
+        SDL_Rect whole;
+        if (SDL_GetDisplayBounds(std::max(0, SDL_GetWindowDisplayIndex(window_)), &whole) != 0) return false;
         int x = 0, y = 0, w = 0, h = 0;
         SDL_GetWindowPosition(window_, &x, &y);
         SDL_GetWindowSize(window_, &w, &h);
         small_ = {x, y, x + w, y + h};
         SDL_SetWindowPosition(window_, whole.x, whole.y);
         SDL_SetWindowSize(window_, whole.w, whole.h);
-        SDL_SetWindowFullscreen(window_, SDL_WINDOW_FULLSCREEN_DESKTOP);
+        if (SDL_SetWindowFullscreen(window_, SDL_WINDOW_FULLSCREEN_DESKTOP) == 0) return true;
+    } else if (SDL_SetWindowFullscreen(window_, 0) != 0) {
+        return false;
     }
+    SDL_SetWindowSize(window_, small_.right - small_.left, small_.bottom - small_.top);
+    SDL_SetWindowPosition(window_, small_.left, small_.top);
+    return !on;
 }
 
 bool Window::frame() {
@@ -148,10 +158,10 @@ bool Window::frame() {
     const double passed = std::min(at - last_, 0.25);  // after a long halt the game goes on where it was
     last_ = at;
     for (double left = passed; left > 0; left -= longest_step) engine_.step(std::min(left, longest_step));
-    if (engine_.quit) return false;
+    if (engine_.quit) return engine_.messages.send(engine::ApplicationClosing{}), false;
     const Changes changes = view_.draw(passed);
     show(changes.areas);
-    cursors_.show(engine_.pointer.cursor);
+    cursors_.show(engine_.pointer.cursor, engine_.settings.system_cursor);
     if (!changes.idle) awake_until_ = at + stays_awake;
 
     // Where nothing but a twinkle moves, every other frame is enough until something happens.
@@ -166,10 +176,10 @@ bool Window::frame() {
     return true;
 }
 
-void Window::show(const std::vector<Area>& areas) {
+void Window::show(std::vector<Area> areas) {
+    const Pixels& drawn = gamma_.apply(engine_.settings.gamma, view_.window(), areas);
     if (areas.empty()) return;
     SDL_Surface* surface = SDL_GetWindowSurface(window_);
-    const Pixels& drawn = view_.window();
     if (!surface || surface->w != drawn.w || surface->h != drawn.h) return;
     std::vector<SDL_Rect> rects;
     for (const Area& area : areas) {
@@ -184,8 +194,9 @@ void Window::show(const std::vector<Area>& areas) {
 }
 
 void Window::save(const std::string& file) {
-    show(view_.draw(0, 30).areas);
-    const Pixels& drawn = view_.window();
+    std::vector<Area> areas = view_.draw(0, 30).areas;
+    const Pixels& drawn = gamma_.apply(engine_.settings.gamma, view_.window(), areas);
+    show(areas);
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(drawn.data.data()), drawn.w,
                                                               drawn.h, 32, drawn.w * 4, SDL_PIXELFORMAT_RGB888);
     if (IMG_SavePNG(surface, file.c_str()) != 0)

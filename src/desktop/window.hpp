@@ -3,6 +3,7 @@
 
 #include "desktop/cursors.hpp"
 #include "desktop/view.hpp"
+#include "desktop/gamma.hpp"
 
 #include <string>
 
@@ -30,8 +31,8 @@ private:
     bool handle(const SDL_Event&);
     void resized();
     engine::Point mouse(int x, int y) const;
-    void toggle_full_screen();
-    void show(const std::vector<Area>&);
+    bool set_full_screen(bool on);  // false when it is refused
+    void show(std::vector<Area>);
 
     engine::Engine& engine_;
     SDL_Window* window_ = nullptr;
@@ -39,6 +40,7 @@ private:
     Pictures pictures_;
     View view_;
     Cursors cursors_;
+    Gamma gamma_;
     Area small_;  // where the window was before it took the whole screen
     double last_ = 0, due_ = 0, awake_until_ = 0;
 };

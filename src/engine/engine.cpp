@@ -1,5 +1,7 @@
 #include "engine/engine.hpp"
 
+#include "engine/characters.hpp"
+
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -17,7 +19,6 @@ Point Engine::text_size(const Object& text) const {
 void Engine::type(std::string_view keys) {
     Object* entry = scene.find(focus);
     if (!entry || entry->kind != Kind::Entry) return;
-    const auto starts_character = [](char c) { return (c & 0xC0) != 0x80; };  // UTF-8: the rest of one begins with 10
     for (std::size_t at = 0; at < keys.size();) {
         std::size_t next = at + 1;
         while (next < keys.size() && !starts_character(keys[next])) ++next;
@@ -27,14 +28,14 @@ void Engine::type(std::string_view keys) {
             if (const auto handler = entered) handler();
             return;
         }
+        if (std::exchange(entry_selected, false)) entry->text.clear();
         if (key == "\b") {
             while (!entry->text.empty() && !starts_character(entry->text.back())) entry->text.pop_back();
             if (!entry->text.empty()) entry->text.pop_back();
-        } else if (static_cast<unsigned char>(key[0]) >= ' ' &&
-                   static_cast<std::size_t>(std::count_if(entry->text.begin(), entry->text.end(), starts_character)) <
-                       entry_length) {
+        } else if (static_cast<unsigned char>(key[0]) >= ' ' && characters(entry->text) < entry_length) {
             entry->text += key;
         }
+        if (typed) typed();
     }
 }
 
@@ -58,8 +59,10 @@ void Engine::reload() {
     flights.clear();
     pointer.clear();
     sounds.stop_all();
+    flights.pause(false);
+    sounds.pause(false);
     focus.clear();
-    entered = {};
+    typed = entered = {};
     scene.clear();
     loading_ = true;
     start();

@@ -51,7 +51,8 @@ public:
     void type(std::string_view keys);
     std::string focus;              // name of the entry
     std::size_t entry_length = 20;  // characters that an entry takes
-    std::function<void()> entered;
+    bool entry_selected = false;    // its text is only offered, and gives way to the first key
+    std::function<void()> typed, entered;
 
     int whole(int from, int to) { return std::uniform_int_distribution(from, to)(random); }
 

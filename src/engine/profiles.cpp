@@ -1,5 +1,7 @@
 #include "engine/profiles.hpp"
 
+#include "engine/files.hpp"
+
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
@@ -28,51 +30,6 @@ namespace {
 
 constexpr std::string_view save_word = "adventure-save ";
 constexpr int save_version = 1;
-constexpr std::size_t most_bytes = 1 << 28;
-
-template <class Result> Result sure(Result result) {
-    if (result < 0) throw std::system_error(errno, std::generic_category());
-    return result;
-}
-
-struct Open {
-    int file;
-    Open(const fs::path& path, int flags) : file(sure(::open(path.c_str(), flags | O_CLOEXEC, 0666))) {}
-    ~Open() { ::close(file); }
-    Open(const Open&) = delete;
-};
-
-// Nothing when there is no such file; throws when it cannot be opened. What cannot be read of it is missing at the end.
-std::optional<std::string> read(const fs::path& path) try {
-    const Open in(path, O_RDONLY);
-    std::string bytes;
-    char part[1 << 16];
-    for (ssize_t got; bytes.size() < most_bytes && (got = ::read(in.file, part, sizeof part)) > 0;)
-        bytes.append(part, static_cast<std::size_t>(got));
-    return bytes;
-} catch (const std::system_error& e) {
-    if (e.code() == std::errc::no_such_file_or_directory) return {};
-    throw;
-}
-
-// A rename lasts when its folder is on disk, too.
-void sync(const fs::path& folder) { sure(::fsync(Open(folder, O_RDONLY).file)); }
-
-// At every moment, also when the power fails, `path` or `backup` is whole. Throws when the disk does not take it.
-void replace(const fs::path& path, std::string_view bytes, const fs::path& backup = {}) {
-    const fs::path fresh = path.string() + ".new";
-    {
-        const Open out(fresh, O_WRONLY | O_CREAT | O_TRUNC);
-        while (!bytes.empty()) {
-            const auto written = sure(::write(out.file, bytes.data(), bytes.size()));
-            bytes.remove_prefix(static_cast<std::size_t>(written));
-        }
-        sure(::fsync(out.file));
-    }
-    if (!backup.empty() && fs::exists(path)) fs::rename(path, backup);
-    fs::rename(fresh, path);
-    sync(path.parent_path());
-}
 
 fs::path put_aside(const fs::path& path, const std::string& why) {
     for (int count = 1;; ++count) {
@@ -123,19 +80,22 @@ struct Profiles::Store {
         int number;
         std::string name, state;  // "" when nothing is saved yet
         bool unsaved = false;
+        bool keeps_backup = false;  // which cannot be read just now, and so is not replaced either
     };
 
     const fs::path folder;
-    std::optional<Open> lock;  // none when nothing may be written
+    std::optional<OpenFile> lock;  // none when nothing may be written
 
     std::mutex mutex;  // for all below. While the writer is writing, no player comes or goes
     std::condition_variable changed;
     std::vector<Player> players;
     int current = 0, last = 0;
+    bool missing = false;
     bool wanted = false, writing = false, stop = false;
 
     std::mutex telling;
     std::vector<std::string> troubles;
+    std::set<std::string> lasting;
     bool failing = false;
 
     std::thread writer;
@@ -174,6 +134,12 @@ struct Profiles::Store {
         troubles.push_back(std::move(trouble));
     }
 
+    // For what is met again at every look into the folder.
+    void tell_once(const std::string& trouble) {
+        std::lock_guard hold(telling);
+        if (lasting.insert(trouble).second) troubles.push_back(trouble);
+    }
+
     void cannot_save(const std::system_error& e) {
         lock.reset();
         tell("Nothing can be saved in " + folder.string() + " (" + e.code().message() + ").");
@@ -196,10 +162,21 @@ struct Profiles::Store {
                 Player player = recover(number);
                 if (!player.name.empty()) players.push_back(std::move(player));
             } catch (const std::system_error& e) {
-                tell("The saved game " + file(number, ".save").string() + " cannot be opened (" + e.code().message() +
+                missing = true;
+                tell("The saved game " + file(number, ".save").string() + " cannot be read (" + e.code().message() +
                      "). It was left as it is, and its player is missing until it can.");
             }
-        const auto note = read(folder / "current");
+        find_current();
+    }
+
+    void find_current() {
+        std::optional<std::string> note;
+        try {
+            note = read_file(folder / "current");
+        } catch (const std::system_error& e) {
+            tell("It cannot be read who played last (" + e.code().message() +
+                 "). Please see that you play under your own name.");
+        }
         if (!note) return;
         std::from_chars(note->data(), note->data() + note->size(), current);
         if (*note == std::to_string(current) || !lock) return;
@@ -209,26 +186,34 @@ struct Profiles::Store {
     }
 
     // The newest state on disk that is whole and not refused. What is damaged or refused is put aside. Throws, with
-    // all left in its place, when a file cannot be opened.
+    // all left in its place, when the file that matters cannot be read: that is no damage.
     Player recover(int number, const std::set<std::string>& refused = {}) {
         const fs::path newest = file(number, ".save"), backup = file(number, ".backup");
-        const std::pair<fs::path, std::optional<std::string>> files[] = {{newest, read(newest)},
-                                                                         {backup, read(backup)}};
         Player player{number, "", ""};
+        const auto usable = [&](const Save& save) { return save.whole && !refused.contains(save.state); };
+        std::pair<fs::path, std::optional<std::string>> files[] = {{newest, read_file(newest)}, {backup, {}}};
+        try {
+            files[1].second = read_file(backup);
+        } catch (const std::system_error& e) {
+            if (!usable(Save(files[0].second.value_or("")))) throw;
+            player.keeps_backup = true;
+            tell_once("The backup " + backup.string() + " cannot be read (" + e.code().message() +
+                      "). It was left as it is; the saved game itself is whole.");
+        }
         bool found = false;
         std::string told;
         for (const auto& [path, bytes] : files) {
             if (!bytes) continue;
             Save save(*bytes);
-            const bool good = save.whole && !refused.contains(save.state);
+            const bool good = usable(save);
             if (player.name.empty() || (good && !found)) player.name = save.name;
             if (good && !std::exchange(found, true)) player.state = std::move(save.state);
-            if (good || !lock) continue;
+            if (good) continue;
             told += save.newer ? " A saved game comes from a newer version of the game" : " A saved game was damaged";
-            told += " and is kept as " + put_aside(path, save.newer ? "newer" : "damaged").string() + ".";
+            told += " and is kept as " + (lock ? put_aside(path, save.newer ? "newer" : "damaged") : path).string() + ".";
         }
         if (!told.empty())
-            tell((player.name.empty() ? "A player" : player.name) + ":" + told +
+            tell_once((player.name.empty() ? "A player" : player.name) + ":" + told +
                  (player.state.empty() ? " No other one was found."
                                        : " The game goes on from the newest one that is whole."));
         return player;
@@ -237,8 +222,9 @@ struct Profiles::Store {
     bool write(const Player& player) {
         if (!lock) return false;
         try {
-            recover(player.number);  // what was damaged while the game ran is not overwritten either
-            replace(file(player.number, ".save"), pack(player.name, player.state), file(player.number, ".backup"));
+            const Player on_disk = recover(player.number);  // what was damaged meanwhile is not overwritten either
+            replace_file(file(player.number, ".save"), pack(player.name, player.state),
+                         on_disk.keeps_backup ? fs::path() : file(player.number, ".backup"));
             failing = false;
         } catch (const std::system_error& e) {
             if (!std::exchange(failing, true))
@@ -287,7 +273,7 @@ struct Profiles::Store {
     void choose(int number) {
         current = number;
         if (lock) try {
-                replace(folder / "current", std::to_string(number));
+                replace_file(folder / "current", std::to_string(number));
             } catch (const std::system_error&) {  // the next save tells that the disk is full
             }
     }
@@ -310,11 +296,13 @@ std::string Profiles::current() const {
     return player ? player->name : "";
 }
 
+bool Profiles::somebody_missing() const { return store_->missing; }
+
 bool Profiles::add(const std::string& name) {
     const auto hold = store_->hold_still();
     if (!is_name(name) || store_->find(name) != store_->players.end()) return false;
-    const Store::Player player{++store_->last, name, ""};
-    if (!store_->write(player)) return false;
+    Store::Player player{++store_->last, name, ""};
+    player.unsaved = !store_->write(player);
     store_->players.push_back(player);
     return true;
 }
@@ -322,13 +310,15 @@ bool Profiles::add(const std::string& name) {
 bool Profiles::remove(const std::string& name) {
     const auto hold = store_->hold_still();
     const auto player = store_->find(name);
-    if (player == store_->players.end() || !store_->lock) return false;
+    if (player == store_->players.end()) return false;
     const int number = player->number;
     try {
+        if (!store_->lock) throw std::system_error(std::make_error_code(std::errc::operation_not_permitted));
         // The newest goes last: a player half removed still has it.
         for (const char* kind : {".save.new", ".backup", ".save"}) fs::remove(store_->file(number, kind));
-        sync(store_->folder);
-    } catch (const std::system_error&) {
+        sync_folder(store_->folder);
+    } catch (const std::system_error& e) {
+        store_->tell(name + " cannot be deleted (" + e.code().message() + ").");
         return false;
     }
     store_->players.erase(player);

@@ -14,6 +14,7 @@ struct Sound {
     bool loop = false;
     float fade = 0;  // seconds in which it comes up
     End end = {};    // when it has been heard to its end
+    bool sample = false;  // a short effect that lets a channel be heard, beside whatever plays there
 };
 
 // Hears of every change. The window implements it with the sound device.

@@ -233,12 +233,13 @@ TEST_F(ProfilesTest, AFailedWriteIsToldOnceAndMadeUpForLater) {
     EXPECT_EQ(loaded(second), "old");
     second.save("of the second game");
     EXPECT_FALSE(second.finish());
-    EXPECT_FALSE(second.add("Bert"));
+    EXPECT_TRUE(second.add("Bert")) << "who may play, unsaved";
     EXPECT_FALSE(second.remove("Anna"));
 
     EXPECT_TRUE(profiles.finish());
     Profiles third(folder);
     EXPECT_EQ(loaded(third), large);
+    EXPECT_THAT(third.names(), ElementsAre("Anna"));
 }
 
 TEST_F(ProfilesTest, WhatCannotBeOpenedIsToldAndLeftAlone) {
@@ -259,7 +260,8 @@ TEST_F(ProfilesTest, WhatCannotBeOpenedIsToldAndLeftAlone) {
 
     Profiles nowhere(folder / "2.save");
     EXPECT_THAT(nowhere.troubles(), ElementsAre(HasSubstr("Nothing can be saved")));
-    EXPECT_FALSE(nowhere.add("Anna"));
+    EXPECT_TRUE(nowhere.add("Anna"));
+    EXPECT_FALSE(nowhere.finish());
 }
 
 // Numbered, and of a length and filling that show a mixture of two.

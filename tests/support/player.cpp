@@ -17,6 +17,8 @@
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/interface/int_trouble.hpp"
+#include "game/interface/int_window.hpp"
 
 #include <unistd.h>
 #include <algorithm>
@@ -97,6 +99,8 @@ void Player::settle() {
 // Reads tutorial pages, messages and conversations to their end. True while there is one.
 bool Player::answer_dialogs() {
     const game::Interface& hud = app.level->interface;
+    if (hud.find<game::TroubleBox>()->shown()) return press("int_trouble_button"), true;
+    if (const auto* windows = hud.find<game::WindowStack>(); windows && windows->shown()) return false;  // a test's own
     const auto* page = hud.find<game::TutorialBox>();
     const auto* message = hud.find<game::MessageDialog>();
     const auto* talk = hud.find<game::Conversation>();

@@ -55,7 +55,7 @@ void Sound::order(Order order) {
     wake_.notify_one();
 }
 
-void Sound::start(const engine::Sound& s) { order({Order::Start, s.channel, s.path, s.loop, s.fade}); }
+void Sound::start(const engine::Sound& s) { order({Order::Start, s.channel, s.path, s.loop, s.fade, s.sample}); }
 void Sound::stop(const engine::Sound* one, float fade) { order(Order::Stop, one, fade); }
 void Sound::pause(const engine::Sound* one, bool paused) { order(Order::Pause, one, paused ? 1.f : 0.f); }
 void Sound::order(Order::Kind kind, const engine::Sound* one, float value) {
@@ -87,7 +87,7 @@ void Sound::carry_out(const Order& o) {
         case Order::Start: {
             const Clip sound = clip(o);
             if (!sound) return;
-            const bool endless = o.loop || o.channel == engine::Sound::Soundtrack;
+            const bool endless = o.loop || (o.channel == engine::Sound::Soundtrack && !o.sample);
             const int on = Mix_FadeInChannel(-1, sound.get(), endless ? -1 : 0, milliseconds(o.value));
             if (on < 0) return;
             Mix_Volume(on, loudness(volumes_[o.channel]));
@@ -114,14 +114,15 @@ void Sound::carry_out(const Order& o) {
 Sound::Clip Sound::clip(const Order& o) {
     const auto known = effects_.find(o.path);
     if (known != effects_.end()) return known->second;
+    const engine::Sound::Channel kind = o.sample ? engine::Sound::Effect : o.channel;
     Clip made;
     std::error_code none;
     for (const char* ending : {".ogg", ".wav"})
         if (const auto file = assets_ / "audio" / (o.path + ending); !made && std::filesystem::exists(file, none))
             made = Clip(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
-    if (!made && o.channel != engine::Sound::Voice) {  // nobody can make up a voice
-        const Samples samples = o.channel == engine::Sound::Soundtrack ? music_loop(o.path)
-                                : o.channel == engine::Sound::Ambience ? ambience_loop(o.path)
+    if (!made && kind != engine::Sound::Voice) {  // nobody can make up a voice
+        const Samples samples = kind == engine::Sound::Soundtrack ? music_loop(o.path)
+                                : kind == engine::Sound::Ambience ? ambience_loop(o.path)
                                                                        : effect_sound(o.path);
         const Uint32 bytes = static_cast<Uint32>(samples.size() * sizeof samples[0]);
         auto* copy = static_cast<Uint8*>(SDL_malloc(bytes));
@@ -131,7 +132,7 @@ Sound::Clip Sound::clip(const Order& o) {
             SDL_free(copy);
         });
     }
-    if (o.channel == engine::Sound::Effect)
+    if (kind == engine::Sound::Effect)
         effects_[o.path] = made;  // the long ones are made anew when they are wanted again
     return made;
 }

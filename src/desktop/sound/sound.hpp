@@ -36,6 +36,7 @@ private:
         std::string path = {};
         bool loop = false;
         float value = 0;  // seconds of fading, or loudness
+        bool sample = false;
     };
     struct Playing {
         engine::Sound::Channel channel;

@@ -4,6 +4,7 @@
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
+#include "game/interface/int_tutorial.hpp"
 
 #include <algorithm>
 
@@ -92,7 +93,8 @@ bool WindowStack::close_overlay() {
     const Interface& hud = level_.interface;
     if (auto* view = hud.find<ItemView>(); view && view->IsOnScreen()) return view->Hide(), true;
     if (auto* travel = hud.find<HintDialog>(); travel && travel->shown()) return travel->Hide(), true;
-    return false;
+    auto* page = hud.find<TutorialBox>();
+    return page && page->GetTutorialActive();
 }
 
 }  // namespace game

@@ -80,4 +80,14 @@ void Platform::set_consent(bool given) {
     std::ofstream(consent_file_) << "given\n";
 }
 
+std::string Platform::personal_data() const {
+    const auto events = std::ranges::count(calls_, Analytics, &Call::request);
+    return "Platform: " + name() + "\nLanguage: " + ios_lang() + "\nEvents noted: " + std::to_string(events);
+}
+
+void Platform::delete_personal_data() {
+    std::erase_if(calls_, [](const Call& call) { return call.request == Analytics; });
+    set_consent(false);
+}
+
 }  // namespace game

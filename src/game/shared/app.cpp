@@ -1,18 +1,21 @@
 #include "game/shared/app.hpp"
 
 #include "engine/report.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/levels.hpp"
-#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
-#include "game/shared/room.hpp"
-#include "game/shared/subroom.hpp"
+#include "game/shared/start_up.hpp"
+#include "game/levels/common/scenery/layout.hpp"
+#include "game/shared/dialogs/dialogs.hpp"
+#include "game/shared/dialogs/options.hpp"
+
+#include <algorithm>
+#include <iostream>
 
 namespace game {
 
 namespace {
-constexpr const char* version = "0.1";
+constexpr const char* settings_file = "settings.txt";
 }
 
 std::string ProfileNameTrim(std::string name) {
@@ -35,7 +38,9 @@ App::App(engine::Engine& engine, Folders folders, const Configuration& overrides
     for (const char* table : {"strings", "strings_ce"})
         if (std::filesystem::exists(this->folders.assets / table)) engine.texts.load(this->folders.assets / table);
     ProfileInit();
-    if (!load()) save();
+    load();
+    tell(engine::load_settings(engine, this->folders.profiles / settings_file));
+    gather_troubles();
     subscribe();
 }
 
@@ -43,14 +48,35 @@ App::~App() = default;
 
 void App::Start(const std::string& name, const std::string& parameter) {
     enable_log(engine.settings.developer);
+    if (!expansion_files_ready()) return;
     if (!level) ProjectVersion();
     const auto found = levels.find(name);
     if (found == levels.end()) return engine::report("there is no level \"" + name + "\"");
+    if (level) show_loading();
     engine.switch_level([this, name, start = found->second, parameter] {
         level.reset();
+        resetprogress.clear();
         level = std::make_unique<Level>(*this, name);
         start(*level, parameter);
     });
+}
+
+// Until they are there, nothing but the loading picture can be shown; the platform starts the game again then.
+bool App::expansion_files_ready() {
+    if (platform.name() != "android") return true;
+    const std::string state = platform.value("expansion_files");
+    LogTrace("expansion files: " + state);
+    if (state != "download" && state != "error") return true;
+    show_loading();
+    if (state == "download")
+        for (const Platform::Request touch : {Platform::MultiTouch, Platform::LevelZoom}) platform.turn(touch, false);
+    return false;
+}
+
+// It goes with the scene that it covers.
+void App::show_loading() {
+    if (!engine.scene.find("spr_common_loading"))
+        build_layout(engine.scene, SceneFile(folders.assets / "interface" / "loading.txt"), engine.scene.root());
 }
 
 // At the launch alone, for those who read the log.
@@ -58,7 +84,7 @@ void App::ProjectVersion() const {
     const std::string stars(92, '*'), edition = engine.settings.developer ? "COLLECTORS CHEATER " : "COLLECTORS ";
     for (const std::string& line :
          {stars,
-          "Project < " + engine.texts.find("window_title_ce") + " > version: " + version + " ( " + edition + ").",
+          "Project < " + engine.texts.find("window_title_ce") + " > version: " + version() + " ( " + edition + ").",
           stars})
         LogTrace(line);
 }
@@ -73,13 +99,50 @@ void App::subscribe() {
     subscriptions_ = {
         bus.on<Event_ButtonMenu_Click>([this](const auto&) {
             if (record.currentprogress == "scr") LevelSwitch("menu", "extra");
+            else if (level) level->service<Dialogs>().DialogWindowShow("options", "game");
         }),
         bus.on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) { developer_key(pressed.key); }),
-        bus.on<engine::ApplicationClosing>([this](const auto&) {
-            if (level && !level->is_inmenunow) save();
-            profiles.finish();
-        }),
+        bus.on<engine::ScreenModeChanged>([this](const auto& change) { screen_mode_changed(change); }),
+        bus.on<engine::ApplicationClosing>([this](const auto&) { closing(); }),
     };
+}
+
+void App::screen_mode_changed(const engine::ScreenModeChanged& change) {
+    LogTrace(LogLevel::message, "the screen is " + std::to_string(static_cast<int>(engine.width)) + " wide");
+    if (!level) return;
+    Dialogs& dialogs = level->service<Dialogs>();
+    OptionsDialog* options = dialogs.shown("options") ? &dialogs.get<OptionsDialog>() : nullptr;
+    if (!change.togglefullscreen && !change.togglewidescreen && is_enabled_show_window) {
+        LogTrace(LogLevel::warning, "a screen mode was refused");
+        return dialogs.DialogWindowShow("togglescreen", options && options->is_changed() == "widescreen" ? "wide" : "full");
+    }
+    if (options) options->CheckSet();
+    if (is_enabled_show_window) level->service<StartUp>().CheckFps();
+}
+
+void App::ApplicationClose() {
+    if (level && !level->is_inmenunow) level->SaveInterfaceTimers();
+}
+
+void App::closing() {
+    ApplicationClose();
+    if (level && !level->is_inmenunow) save();
+    save_settings();
+    profiles.finish();
+    gather_troubles();
+    subscriptions_.clear();
+}
+
+void App::save_settings() { tell(engine::save_settings(engine, folders.profiles / settings_file)); }
+
+void App::tell(const std::string& trouble) {
+    if (trouble.empty() || std::ranges::count(troubles, trouble)) return;
+    std::cerr << trouble << '\n';
+    troubles.push_back(trouble);
+}
+
+void App::gather_troubles() {
+    for (const std::string& trouble : profiles.troubles()) tell(trouble);
 }
 
 void App::developer_key(int key) {
@@ -114,15 +177,12 @@ bool App::load() {
     return loaded.has_value();
 }
 
-void App::save() {
-    if (profiles.current().empty()) profiles.add("Player");  // the disk may have been full at the start
-    profiles.save(write(record));
-}
+void App::save() { profiles.save(write(record)); }
 
 void App::ProfileInit() {
     record = {};
     record.project_name = engine.texts.find("window_title_ce");
-    record.project_version = version;
+    record.project_version = version();
     for (const char* type : progress_types) ProgressReset(type);
 }
 
@@ -132,16 +192,42 @@ void App::ProgressReset(const std::string& type) {
     ProgressCommon& common = record.progress[type].common;
     common.gamewin = won;
     common.chapter = type == "std" ? "level1" : type == "ext" ? "levelext" : type == "scr" ? "levelscr" : "secretroom";
+    resetprogress = type;
     record.inventory_autohide = false;
     record.investigation = 1;
 }
 
 bool App::ProfileSet(const std::string& name, bool fresh) {
-    if (!profiles.select(name)) return false;
+    LogTrace("a player is chosen");
+    if (!profiles.select(name) && !profiles.current().empty()) return false;
     ProfileInit();
-    if (!fresh) load();
+    if (!fresh) ProfileCheck();
     save();
     return true;
+}
+
+// What could not be loaded has been put aside by then, so that the fresh record overwrites nothing.
+void App::ProfileCheck() {
+    const bool loaded = load();
+    if (!level) return;
+    Dialogs& dialogs = level->service<Dialogs>();
+    if (profiles.current().empty()) {
+        LogTrace("there is no player");
+        dialogs.DialogWindowShow("addprofile", "new");
+    } else if (!loaded) {
+        LogTrace(LogLevel::error, "the player's record cannot be loaded");
+        dialogs.DialogWindowShow("common", "corrupt");
+    } else {
+        level->UpdateGameMode();
+        level->UpdatePerformanceMode();
+        level->service<StartUp>().watch_fps();
+    }
+}
+
+void App::play(const std::string& type) {
+    ProgressCommon& common = record.progress[type].common;
+    common.gamestart = true;
+    LevelSwitch(common.chapter);
 }
 
 void App::UpdateGameMode(int mode) {

@@ -7,6 +7,7 @@
 #include "game/shared/messages.hpp"
 #include "game/shared/record.hpp"
 
+#include <deque>
 #include <filesystem>
 #include <map>
 #include <memory>
@@ -38,9 +39,19 @@ public:
     // A fresh record, and a fresh part of it. What was won once stays won.
     void ProfileInit();
     void ProgressReset(const std::string& type);
-    // Selects a player. Unless `fresh`, the record is the saved one when there is one.
+    // Selects a player, or with "" asks for one where there is none. Unless `fresh`, the record is the saved one.
     bool ProfileSet(const std::string& name, bool fresh = false);
     void UpdateGameMode(int mode);
+    void play(const std::string& type);  // leaves for the chapter in which that part of the story stands
+
+    void ApplicationClose();  // what only the HUD knows goes into the record
+    void save_settings();
+    std::string version() const { return platform.value("version"); }
+
+    // What the player has to be told of saves and settings, the oldest first. It goes to the terminal at once.
+    void tell(const std::string& trouble);
+    void gather_troubles();
+    std::deque<std::string> troubles;
 
     engine::Engine& engine;
     const Folders folders;
@@ -48,6 +59,8 @@ public:
     engine::Profiles profiles;
     ProfileRecord record;
     std::unique_ptr<Level> level;
+    std::string resetprogress;           // the part of the story that was, or is about to be, begun anew
+    bool is_enabled_show_window = true;  // a refused screen mode may open its notice
 
     std::map<std::string, LevelStart> levels;  // by name
 
@@ -59,6 +72,11 @@ public:
 private:
     void subscribe();
     void ProjectVersion() const;
+    bool expansion_files_ready();
+    void show_loading();
+    void ProfileCheck();
+    void screen_mode_changed(const engine::ScreenModeChanged&);
+    void closing();
     void developer_key(int key);
     void open_bonus_chapter();
     std::vector<engine::Messages::Subscription> subscriptions_;

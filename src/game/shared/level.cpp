@@ -3,7 +3,6 @@
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/interface/notice.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
@@ -14,6 +13,11 @@
 #include "game/shared/help.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/interface/int_trouble.hpp"
+#include "game/interface/int_button_hint.hpp"
+#include "game/interface/int_button_skip.hpp"
+#include "game/shared/log.hpp"
+#include "game/shared/start_up.hpp"
 
 #include <array>
 
@@ -37,6 +41,7 @@ Level::Level(App& app, std::string name)
       story(service<Story>()),
       interface(*this) {
     make_stage();
+    interface.add<TroubleBox>(300);
 }
 
 // What every level's scene has, whatever its rooms are.
@@ -72,12 +77,26 @@ void Level::make_stage() {
 }
 
 void Level::add(std::string name, std::unique_ptr<Module> module) {
+    room_names_.push_back(name);
+    park(std::move(name), std::move(module));
+}
+
+void Level::add_screen(std::string name, std::unique_ptr<Module> module) {
+    screens_.push_back(name);
+    park(std::move(name), std::move(module));
+}
+
+void Level::park(std::string name, std::unique_ptr<Module> module) {
     if (!scene.find(name)) scene.create(Kind::Object, name);
     scene.attach(name, "room_hub");
     places_[name] = module.get();
-    room_names_.push_back(name);
     relations.emplace(name, "");
     modules_[std::move(name)] = std::move(module);
+}
+
+void Level::InitLevelModules() {
+    for (const auto* names : {&room_names_, &screens_})
+        for (const std::string& module : *names) modules_[module]->Init();
 }
 
 Place* Level::place(std::string_view name) const {
@@ -93,14 +112,15 @@ std::string Level::place_on_screen() const {
 void Level::LevelLoad(const std::string& type, const std::string& start_room, std::span<const story::Walk> walkthrough,
                       const std::string& key) {
     progress.current = type;
-    for (const std::string& module : room_names_) modules_[module]->Init();
-    app.load();
+    InitLevelModules();
+    load_player();
     // The modes look at the part of the story that begins, not at the one that was left.
     app.record.currentprogress = type;
     progress.common().chapter = name;
     UpdateGameMode();
     UpdatePerformanceMode();
     if (auto* bar = interface.find<Inventory>()) bar->InventoryAutoHideSet(app.record.inventory_autohide, true);
+    if (auto* hint = interface.find<HintButton>()) hint->Reload(progress.common().hinttimer);
     if (!key.empty()) jump(key, walkthrough);
     for (const story::Walk& walk : walkthrough) {
         const ProgressEntry& entry = progress.entry(walk.event);
@@ -110,16 +130,13 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
     engine.pointer.cursor = CURSOR_DEFAULT;
     room.SetAutosave(true);
     room.GotoStartRoom(start_room);
-    tell_troubles();
 }
 
-// Looks again and again, since a save fails some time after it was asked for.
-void Level::tell_troubles() {
-    engine.motion.after(1.5, [this] {
-        for (const std::string& trouble : app.profiles.troubles())
-            interface.get<Notice>().Show("str_dialog_common_corrupt", trouble);
-        tell_troubles();
-    });
+// Only the menu asks for a name: a level that is entered without it makes a player, unless one is merely out of reach.
+// Without a save, the play goes on with the record in memory.
+void Level::load_player() {
+    if (app.profiles.current().empty() && !app.profiles.somebody_missing() && app.profiles.add("Player")) app.save();
+    if (!app.load()) LogTrace(LogLevel::error, "FATAL ERROR!!! Save doesn't exist!");
 }
 
 // A developer's key starts its level anew, or just before the event where it breaks off.
@@ -138,10 +155,17 @@ void Level::jump(const std::string& key, std::span<const story::Walk> walkthroug
 }
 
 void Level::MenuLoad(const std::string& origin) {
-    app.load();
+    if (!app.load()) {
+        LogTrace(LogLevel::warning, "the menu finds no record");
+        if (!app.profiles.current().empty()) app.ProfileSet(app.profiles.current(), true);
+    }
     is_inmenunow = true;
-    for (const std::string& module : room_names_) modules_[module]->Init();
+    InitLevelModules();
     engine.pointer.cursor = CURSOR_DEFAULT;
+    if (origin.empty()) {
+        app.is_enabled_show_window = false;
+        room.before_first_open("rm_menu", [this] { service<StartUp>().run(); });
+    }
     room.GotoRoom(origin.empty() ? "rm_intro" : origin == "extra" ? "rm_extra" : "rm_menu");
 }
 
@@ -160,11 +184,22 @@ void Level::SetCursor(int cursor) {
     if (allows(app.record, Help::Cursor)) engine.pointer.cursor = cursor;
 }
 
+void Level::SaveInterfaceTimers() {
+    const std::string here = room.GetCurrent(), win = "win_" + std::string(GetObjectName(here));
+    const auto* skip = interface.find<SkipButton>();
+    if (skip && GetObjectPrefix(here) == "mg" && progress.IsEventStart(win) && !progress.IsEventDone(win))
+        progress.entry(win).skiptimer = skip->GetTime();
+    if (const auto* hint = interface.find<HintButton>()) progress.common().hinttimer = hint->GetTime();
+}
+
 void Level::UpdateGameMode() {
+    constexpr int analytics_mode = 7;
+    const int mode = app.record.gamemode;
+    if (app.platform.inDevices()) app.platform.analytics(analytics_mode, gamemode_types[static_cast<std::size_t>(mode)]);
     for (const std::string& module : room_names_)
         events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
+    events.CallEventHandler("update_game_mode_" + name + "_inv_deploy");
     story.mark_items();
-    const int mode = app.record.gamemode;
     engine.messages.send(Event_GameMode_Changed{mode == Custom ? Casual : mode, mode});
 }
 

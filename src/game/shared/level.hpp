@@ -34,6 +34,8 @@ public:
 
     // Rooms, scenes and mini-games, in the order of their loading. A module bears the name of its scene object.
     void add(std::string name, std::unique_ptr<Module>);
+    // A screen of the menu that a chapter shows over its play. It is no room of the level, and has no `Load`.
+    void add_screen(std::string name, std::unique_ptr<Module>);
     // Zones with hooks of their own; whoever adds one keeps it alive.
     void add_place(const std::string& name, Place* place) { places_[name] = place; }
     Place* place(std::string_view name) const;
@@ -46,12 +48,12 @@ public:
                    std::span<const story::Walk> walkthrough, const std::string& key = {});
     // The menu records no room and replays nothing. `origin` is "" at the start of the game, else "game" or "extra".
     void MenuLoad(const std::string& origin);
-    void tell_troubles();        // a save that was damaged, or could not be written
     void replay_collectibles();  // they belong to the player, not to the story
 
     bool loading() const { return engine.loading(); }
     void UpdateGameMode();
     void UpdatePerformanceMode();
+    void SaveInterfaceTimers();  // how far the hint and skip buttons have recharged
     void bind(engine::Object&, std::function<void()> press,
               int cursor);       // how the pointer looks over what can be pressed
     void SetCursor(int cursor);  // for scenes: unless the game mode keeps such help from the player
@@ -87,9 +89,12 @@ public:
 
 private:
     void make_stage();
+    void park(std::string name, std::unique_ptr<Module>);
+    void InitLevelModules();
+    void load_player();
     void jump(const std::string& key, std::span<const story::Walk>);
 
-    std::vector<std::string> room_names_;
+    std::vector<std::string> room_names_, screens_;
     std::map<std::string, std::unique_ptr<Module>, std::less<>> modules_;
     std::map<std::string, Place*, std::less<>> places_;
 };

@@ -40,6 +40,7 @@ struct Progress {
 };
 
 enum GameMode { Casual, Advanced, Hardcore, Custom };
+inline constexpr std::array gamemode_types{"casual", "advanced", "hardcore", "custom"};
 
 struct GameModeCustom {
     bool skip = true, hint = true, cursor = true, plus_inv = true, sparkle_area = true, sparkle_ho = true,

@@ -8,6 +8,9 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
+#include <algorithm>
+#include <utility>
+
 namespace game {
 
 namespace {
@@ -32,7 +35,12 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
 
 void Room::GotoStartRoom(std::string_view start_room) {
     const std::string saved = level_.progress.common().currentroom;
-    GotoRoom(level_.scene.find(saved) ? saved : start_room);
+    GotoRoom(std::ranges::count(level_.room_names(), saved) ? saved : start_room);
+}
+
+void Room::before_first_open(std::string room, std::function<void()> first) {
+    awaited_ = std::move(room);
+    at_awaited_ = std::move(first);
 }
 
 void Room::SetCurrentRoomActive(bool active) { level_.scene[current_].active = active; }
@@ -96,6 +104,7 @@ void Room::bring(const std::string& to, bool active) {
 
 void Room::arrive(const std::string& to) {
     switching_ = false;
+    if (to == awaited_ && at_awaited_) std::exchange(at_awaited_, {})();
     if (Place* place = level_.place(to)) place->Open();
     SetCurrentRoomInput(true);
     SetCurrentRoomActive(true);

@@ -21,6 +21,8 @@ public:
     std::string GetCurrentRoom() const { return recorded_; }  // where the play is
     std::string GetPrevRoom() const { return previous_; }
 
+    void before_first_open(std::string room, std::function<void()>);  // runs once, just before that room's `Open`
+
     void SetAutosave(bool on) { autosave_ = on; }
     void SetCurrentRoomActive(bool);
     void SetCurrentRoomInput(bool);
@@ -39,6 +41,8 @@ private:
 
     Level& level_;
     std::string current_, recorded_, previous_;
+    std::string awaited_;
+    std::function<void()> at_awaited_;
     bool autosave_ = false, switching_ = false;
 };
 

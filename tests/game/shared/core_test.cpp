@@ -5,7 +5,7 @@
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/interface/notice.hpp"
+#include "game/interface/int_trouble.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/chapter.hpp"
@@ -344,7 +344,7 @@ TEST_F(Core, ADiskThatWasFullAtTheStartLosesNothingOnceThereIsRoom) {
     setrlimit(RLIMIT_FSIZE, &full);
     run();
     pass(2);
-    EXPECT_TRUE(level().interface.get<Notice>().shown()) << "the player is told";
+    EXPECT_TRUE(level().interface.get<TroubleBox>().shown()) << "the player is told";
     setrlimit(RLIMIT_FSIZE, &usual);
     std::signal(SIGXFSZ, signal);
 

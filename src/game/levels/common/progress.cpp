@@ -33,7 +33,13 @@ ProgressCommon& ProgressStore::common() { return level_.app.record.progress[curr
 
 void ProgressStore::SetEventDone(std::string_view event) {
     LogTrace(LogLevel::message, "done: " + std::string(event));
+    constexpr int analytics_opened = 13, analytics_taken = 16;
+    Platform& platform = level_.app.platform;
+    const std::string kind(GetObjectPrefix(event)), what(GetObjectName(event));
+    if (platform.inDevices() && (kind == "opn" || kind == "get"))
+        platform.analytics(kind == "opn" ? analytics_opened : analytics_taken, what);
     entry(event).done = true;
+    if (kind == "opn") platform.placement("unlock_new_location", what);
 }
 
 void ProgressStore::SetEventStart(std::string_view event) { entry(event).start = true; }

@@ -4,6 +4,13 @@
 #include "game/interface/int_window.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/dialogs/addprofile.hpp"
+#include "game/shared/dialogs/gamemode.hpp"
+#include "game/shared/dialogs/message_box.hpp"
+#include "game/shared/dialogs/options.hpp"
+#include "game/shared/dialogs/playchoice.hpp"
+#include "game/shared/dialogs/profile.hpp"
+#include "game/shared/dialogs/togglescreen.hpp"
 
 namespace game {
 
@@ -12,17 +19,39 @@ struct Entry {
     const char* name;
     std::unique_ptr<Dialog> (*make)(Level&);
 };
-template <class D>
-constexpr Entry entry{D::id, [](Level& level) -> std::unique_ptr<Dialog> { return std::make_unique<D>(level); }};
+template <class D> std::unique_ptr<Dialog> make(Level& level) { return std::make_unique<D>(level); }
+template <class D> constexpr Entry entry{D::id, make<D>};
 
-const std::initializer_list<Entry> entries = {};
+// clang-format off
+constexpr Entry entries[] = {
+    entry<MessageBox>,
+    entry<AddProfileDialog>,
+    entry<ProfileDialog>,
+    entry<PlayChoiceDialog>,
+    entry<GameModeDialog>,
+    entry<CustomModeDialog>,
+    entry<OptionsDialog>,
+    entry<ScreenModeNotice>,
+};
+// clang-format on
 }  // namespace
 
 Dialog* Dialogs::find(const std::string& dialog) {
     if (const auto found = made_.find(dialog); found != made_.end()) return found->second.get();
-    for (const Entry& entry : entries)
-        if (entry.name == dialog) return made_.emplace(dialog, entry.make(level_)).first->second.get();
+    for (const Entry& row : entries)
+        if (row.name == dialog) return made_.emplace(dialog, row.make(level_)).first->second.get();
     return nullptr;
+}
+
+void Dialogs::forget(const std::string& name) {
+    if (!made_.erase(name)) return;
+    DialogWindowHide(name);
+    level_.scene.erase("wnd_dialog_" + name);
+}
+
+bool Dialogs::shown(const std::string& name) const {
+    const auto* windows = level_.interface.find<WindowStack>();
+    return windows && windows->has("wnd_dialog_" + name);
 }
 
 void Dialogs::DialogWindowShow(const std::string& name, const std::string& param) {

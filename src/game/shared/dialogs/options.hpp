@@ -1,0 +1,43 @@
+// Volumes, brightness, screen, cursor and game mode. Over a level it holds the play, and offers the way to the menu.
+#pragma once
+
+#include "game/shared/dialogs/controls.hpp"
+#include "game/shared/dialogs/dialog.hpp"
+
+#include <deque>
+
+namespace game {
+
+class OptionsDialog : public Dialog {
+public:
+    static constexpr const char* id = "options";
+    explicit OptionsDialog(Level&);
+
+    void Open(const std::string& sender_name) override;  // "menu" or "game"
+    void ButtonMouseDown(const std::string& button, const std::string& check) override;
+    void Close() override { Close(""); }
+
+    void CheckSet();  // the lights of the switches, from what the engine really does
+    void show_game_mode();
+    const std::string& is_changed() const { return is_changed_; }  // the switch that is being flipped just now
+
+    // Each opens a page in the browser.
+    void TermsDown() { open_page("terms"); }
+    void SupportDown() { open_page("support"); }
+    void PolicyDown() { open_page("policy"); }
+
+private:
+    void add_volume(const std::string& slider, engine::Sound::Channel);
+    void CheckDown(const std::string& check);
+    void Close(const std::string& button);
+    void hold_play(bool held);
+    void hold_sounds(bool held);
+    std::string film() const;  // the story video under the dialog, or ""
+    void open_page(const std::string& page);
+
+    std::deque<Slider> sliders_;  // the volumes, then gamma
+    std::string is_changed_;
+    bool over_level_ = false;
+};
+
+}  // namespace game
