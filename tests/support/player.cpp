@@ -19,6 +19,7 @@
 #include "game/shared/subroom.hpp"
 #include "game/interface/int_trouble.hpp"
 #include "game/interface/int_window.hpp"
+#include "game/platform/port.hpp"
 
 #include <unistd.h>
 #include <algorithm>
@@ -84,6 +85,7 @@ void Player::settle() {
         const auto* notice = hud.find<game::Notice>();
         bool busy = app.level->room.switching() || app.level->subroom.IsAnim();
         busy |= lock && lock->shown();
+        busy |= app.level->service<game::Port>().shielded();
         busy |= video && !video->GetDialogVideoActive().empty();
         busy |= answer_dialogs();
         busy |= bar && (bar->flights() > 0 || !bar->dragging().empty());
@@ -99,7 +101,8 @@ void Player::settle() {
 // Reads tutorial pages, messages and conversations to their end. True while there is one.
 bool Player::answer_dialogs() {
     const game::Interface& hud = app.level->interface;
-    if (hud.find<game::TroubleBox>()->shown()) return press("int_trouble_button"), true;
+    if (const auto* trouble = hud.find<game::TroubleBox>(); trouble && trouble->shown())
+        return press("int_trouble_button"), true;
     if (const auto* windows = hud.find<game::WindowStack>(); windows && windows->shown()) return false;  // a test's own
     const auto* page = hud.find<game::TutorialBox>();
     const auto* message = hud.find<game::MessageDialog>();

@@ -9,7 +9,6 @@
 namespace game {
 
 namespace {
-constexpr double look_every = .25;  // a save fails some time after it was asked for
 constexpr float above_text = 92, below_text = 112;
 }  // namespace
 
@@ -17,21 +16,13 @@ TroubleBox::TroubleBox(Level& level, float z) : Widget(level, "int_trouble", z) 
     scene_.attach(root(), scene_.root());  // out of reach of whatever hides, locks or pauses the HUD
     root().visible = false;
     scene_["txt_int_trouble"].raw = true;
-    scene_.create(engine::Kind::Timer, "tmr_int_trouble", &scene_.root());
     make_text_button(engine_, "int_trouble_button", [this] {
         level_.app.troubles.pop_front();
-        show_next();
+        Show();
     });
-    motion_.timer("tmr_int_trouble", 0, [this] { watch(); });
 }
 
-void TroubleBox::watch() {
-    level_.app.gather_troubles();
-    if (!shown() && !level_.app.troubles.empty()) show_next();
-    motion_.timer("tmr_int_trouble", look_every, [this] { watch(); });
-}
-
-void TroubleBox::show_next() {
+void TroubleBox::Show() {
     const auto& troubles = level_.app.troubles;
     root().visible = !troubles.empty();
     scene_.level().active = scene_[Interface::originhub].active = troubles.empty();  // a film waits meanwhile

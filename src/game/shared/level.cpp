@@ -41,7 +41,18 @@ Level::Level(App& app, std::string name)
       story(service<Story>()),
       interface(*this) {
     make_stage();
-    interface.add<TroubleBox>(300);
+    engine.motion.timer(scene.create(Kind::Timer, "tmr_troubles", &scene.root()).name, 0, [this] { tell_troubles(); });
+}
+
+// Looks again and again, since a save fails some time after it was asked for.
+void Level::tell_troubles() {
+    app.gather_troubles();
+    if (!app.troubles.empty()) {
+        TroubleBox* box = interface.find<TroubleBox>();
+        if (!box) box = &interface.add<TroubleBox>(300);
+        if (!box->shown()) box->Show();
+    }
+    engine.motion.timer("tmr_troubles", .25, [this] { tell_troubles(); });
 }
 
 // What every level's scene has, whatever its rooms are.

@@ -92,6 +92,7 @@ private:
     void park(std::string name, std::unique_ptr<Module>);
     void InitLevelModules();
     void load_player();
+    void tell_troubles();
     void jump(const std::string& key, std::span<const story::Walk>);
 
     std::vector<std::string> room_names_, screens_;

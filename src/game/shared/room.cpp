@@ -7,6 +7,8 @@
 #include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/platform/port.hpp"
+#include "game/levels/common/hints.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -28,8 +30,11 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
         level_.events.CallRoomEventHandlers(to);  // the room changes before it is seen
     }
     level_.service<Gates>().GrmLightOn(to);
+    level_.app.platform.ask(Platform::LevelZoom, "reset");
+    level_.service<Port>().Scale(true, to);
     if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
     if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();
+    level_.service<Hints>().DeleteHintFx();
     Switch(to);
 }
 

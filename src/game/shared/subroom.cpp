@@ -6,6 +6,9 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "game/platform/port.hpp"
+#include "game/levels/common/hints.hpp"
+#include "game/interface/int_deploy_inv.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -23,10 +26,13 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
     if (!scene.find(zone) || std::find(list_zz_.begin(), list_zz_.end(), zone) != list_zz_.end()) return;
     if (on_screen(zone)) landed(zone);  // it was still flying out
     list_zz_.push_back(zone);
-    if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
+    level_.app.platform.ask(Platform::LevelZoom, "reset");
+    prepare_flight(false);
     const Open open{zone, opening.from.value_or(level_.engine.pointer.at()),
                     opening.to.value_or(engine::Point{512, 360})};
     level_.events.CallRoomEventHandlers(zone);  // up to date before it is seen
+    if (level_.interface.find<ItemView>()) level_.items.HideDeployInv();
+    level_.service<Hints>().DeleteHintFx();
 
     on_screen_.push_back(open);
     const float depth = static_cast<float>(on_screen_.size());
@@ -45,6 +51,14 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
     if (Place* place = level_.place(zone)) place->PreOpen();
     level_.interface.get<ZoneFrame>().Construct(scene[zone].width, scene[zone].height, opening.button);
     scene[zone].cached = true;
+}
+
+// A second tap must not land on what is flying by.
+void SubRoom::prepare_flight(bool zoom) {
+    Port& port = level_.service<Port>();
+    port.TapDown(flight_time);
+    port.Scale(zoom);
+    if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
 }
 
 void SubRoom::fly_in(const Open& open, const ZoneOpening& opening) {
@@ -76,7 +90,7 @@ void SubRoom::CloseSubRoom() {
     if (list_zz_.empty()) return;
     const std::string zone = std::move(list_zz_.back());
     list_zz_.pop_back();
-    if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
+    prepare_flight(true);
     close(zone, list_zz_.empty());
 }
 

@@ -32,6 +32,7 @@ Object& add_caption(Scene& scene, Object& control, std::string name, Ink ink) {
     Object& caption = scene.create(Kind::Text, std::move(name), &control);
     caption.text = std::exchange(control.text, "");
     caption.text_size = control.text_size;
+    caption.y = control.text_size / 12;  // letters without descenders would ride high
     caption.input = false;
     colour(caption, ink);
     return caption;

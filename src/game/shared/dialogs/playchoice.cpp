@@ -1,6 +1,5 @@
 #include "game/shared/dialogs/playchoice.hpp"
 
-#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/cursor.hpp"
 #include "game/shared/dialogs/controls.hpp"
@@ -40,7 +39,7 @@ void PlayChoiceDialog::Open(const std::string&) {
     }
 }
 
-// Where the player stopped: the room's small picture, or else its backdrop. Without either, the layout's own picture
+// Where the player stopped: the room's small picture, or else the room itself. Without either, the layout's own picture
 // shows from below.
 void PlayChoiceDialog::show_place(const std::string& type) {
     const ProgressCommon& common = app_.record.progress[type].common;
@@ -55,9 +54,10 @@ void PlayChoiceDialog::show_place(const std::string& type) {
         painted("levels/common/playchoice/playchoice_" + type + "_miniback");
     } else if (plain(common.chapter) && plain(common.currentroom)) {
         const std::string folder = "levels/" + common.chapter + "/" + common.currentroom;
-        if (painted(folder + (common.currentroom == "rm_demo" ? "/miniback_ce" : "/miniback"))) return;
-        const SceneFile file(app_.folders.assets / folder);
-        if (const SceneLine* room = file.find(common.currentroom)) picture = room->backdrop;
+        std::error_code none;
+        if (!painted(folder + (common.currentroom == "rm_demo" ? "/miniback_ce" : "/miniback")) &&
+            std::filesystem::is_directory(app_.folders.assets / folder, none))
+            picture = "place:" + common.currentroom;
     }
 }
 

@@ -9,12 +9,12 @@
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/interface/notice.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/level1/rm_hotelroom/symbol_rules.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/interface/int_trouble.hpp"
 
 #include <gmock/gmock.h>
 
@@ -256,8 +256,8 @@ TEST(Troubles, ADamagedSaveIsToldAndTheLastGoodStateFound) {
         game::App app(engine, {engine::assets(), folder});
         app.Start("level1");
         for (int i = 0; i < 100; ++i) engine.step(.02);
-        EXPECT_TRUE(app.level->interface.get<game::Notice>().shown());
-        EXPECT_THAT(engine.scene["txt_int_notice"].text, testing::HasSubstr("damaged"));
+        EXPECT_TRUE(app.level->interface.get<game::TroubleBox>().shown());
+        EXPECT_THAT(engine.scene["txt_int_trouble"].text, testing::HasSubstr("damaged"));
         EXPECT_TRUE(app.level->progress.IsEventDone("see_hotelroom_1"));
     }
     std::filesystem::remove_all(folder);
