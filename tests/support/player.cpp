@@ -10,7 +10,6 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_tutorial.hpp"
-#include "game/interface/notice.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -82,18 +81,14 @@ void Player::settle() {
         const auto* lock = hud.find<game::LockVeil>();
         const auto* video = hud.find<game::VideoDialog>();
         const auto* bar = hud.find<game::Inventory>();
-        const auto* notice = hud.find<game::Notice>();
         bool busy = app.level->room.switching() || app.level->subroom.IsAnim();
         busy |= lock && lock->shown();
         busy |= app.level->service<game::Port>().shielded();
         busy |= video && !video->GetDialogVideoActive().empty();
         busy |= answer_dialogs();
         busy |= bar && (bar->flights() > 0 || !bar->dragging().empty());
-        busy |= notice && notice->shown();
         calm = busy ? 0 : calm + 1;
         if (i % 30 == 0) read_texts(engine.scene.root());
-        if (notice && notice->shown() && engine.pointer.hit({512, 330}) == engine.scene.find("spr_int_notice"))
-            press("spr_int_notice");
     }
     read_texts(engine.scene.root());
 }

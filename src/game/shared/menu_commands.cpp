@@ -5,6 +5,7 @@
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/levels/common/boards.hpp"
 
 namespace game {
 
@@ -16,7 +17,7 @@ void MenuPlay(Level& level) {
 
 void MenuCredits(Level& level) {
     if (level.room.GetCurrentRoom().empty()) return level.room.GotoRoom("rm_credits");
-    level.room.GotoRoom("rm_credits", false);
+    EnterRmWithoutInterface(level, "rm_credits");
     level.subroom.CloseSubRoomAll();
 }
 

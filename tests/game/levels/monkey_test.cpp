@@ -13,7 +13,6 @@
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/interface/notice.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -21,6 +20,7 @@
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tools/story_search.hpp"
+#include "game/interface/int_window.hpp"
 
 #include <gtest/gtest.h>
 
@@ -318,7 +318,7 @@ private:
             what += " flights:" + std::to_string(hud.get<game::Inventory>().flights());
         if (!hud.get<game::Inventory>().dragging().empty())
             what += " dragging:" + hud.get<game::Inventory>().dragging();
-        if (hud.get<game::Notice>().shown()) what += " notice";
+        if (hud.get<game::WindowStack>().shown()) what += " window";
         return what;
     }
 
@@ -331,7 +331,8 @@ private:
             step(frame);
             calm = !player_->answer_dialogs() && busy().empty() ? calm + 1 : 0;
             pointer.move(nowhere);
-            if (player_->app.level->interface.get<game::Notice>().shown() && i % 60 == 59) press("spr_int_notice");
+            if (auto& windows = player_->app.level->interface.get<game::WindowStack>(); windows.shown())
+                windows.GetIntShown();
         }
         if (calm < 90) fault("never comes to rest:", busy());
     }

@@ -26,7 +26,6 @@
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
-#include "game/interface/notice.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/shared/level.hpp"
 
@@ -65,8 +64,6 @@ void add_chapter_hud(Level& level) {
     hud.add<PauseVeil>(10000000);
 
     hud.add<WindowStack>(WindowStack::usual_z);
-
-    hud.add<Notice>(1100);
 }
 
 }  // namespace game
