@@ -13,7 +13,7 @@ namespace desktop {
 class Cursors {
 public:
     explicit Cursors(Pictures& pictures) : pictures_(pictures) {}
-    void resize(float scale);  // window pixels in a design pixel
+    void resize(float scale);               // window pixels in a design pixel
     void show(int cursor, bool of_system);  // engine::Pointer::cursor, as the game's picture or the system's shape
 
 private:

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "desktop/cursors.hpp"
-#include "desktop/view.hpp"
 #include "desktop/gamma.hpp"
+#include "desktop/view.hpp"
 
 #include <string>
 

@@ -210,12 +210,13 @@ struct Profiles::Store {
             if (good && !std::exchange(found, true)) player.state = std::move(save.state);
             if (good) continue;
             told += save.newer ? " A saved game comes from a newer version of the game" : " A saved game was damaged";
-            told += " and is kept as " + (lock ? put_aside(path, save.newer ? "newer" : "damaged") : path).string() + ".";
+            told +=
+                " and is kept as " + (lock ? put_aside(path, save.newer ? "newer" : "damaged") : path).string() + ".";
         }
         if (!told.empty())
             tell_once((player.name.empty() ? "A player" : player.name) + ":" + told +
-                 (player.state.empty() ? " No other one was found."
-                                       : " The game goes on from the newest one that is whole."));
+                      (player.state.empty() ? " No other one was found."
+                                            : " The game goes on from the newest one that is whole."));
         return player;
     }
 

@@ -16,7 +16,7 @@ public:
 
     // Players in the order of their making. A name is never a file name.
     std::vector<std::string> names() const;
-    std::string current() const;  // "" when there is no player
+    std::string current() const;    // "" when there is no player
     bool somebody_missing() const;  // a save is there that could not be read at the start
     // False for a name that is empty, over 1000 bytes, not one line or taken. A player whom the disk does not take
     // can play all the same, and is written as soon as it does.

@@ -8,8 +8,7 @@ namespace engine {
 void Sounds::play(Sound sound) {
     const auto is_music = [](const Sound& s) { return s.channel == Sound::Soundtrack && !s.sample; };
     const auto track = std::ranges::find_if(playing_, is_music, &Playing::sound);
-    if (is_music(sound) && track != playing_.end())
-        stop(Sound::Soundtrack, std::string(track->sound.path), 1);
+    if (is_music(sound) && track != playing_.end()) stop(Sound::Soundtrack, std::string(track->sound.path), 1);
     if (speaker) speaker->start(sound);
     const float seconds = sound.channel == Sound::Effect || sound.sample ? effect_seconds : voice_seconds;
     const bool endless = sound.loop || is_music(sound);  // music is ended by whoever plays it

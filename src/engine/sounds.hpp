@@ -12,8 +12,8 @@ struct Sound {
     enum Channel { Effect, Ambience, Soundtrack, Voice } channel = Effect;
     std::string path;  // below assets/audio/, without an ending
     bool loop = false;
-    float fade = 0;  // seconds in which it comes up
-    End end = {};    // when it has been heard to its end
+    float fade = 0;       // seconds in which it comes up
+    End end = {};         // when it has been heard to its end
     bool sample = false;  // a short effect that lets a channel be heard, beside whatever plays there
 };
 

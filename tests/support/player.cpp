@@ -9,16 +9,16 @@
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_trouble.hpp"
 #include "game/interface/int_tutorial.hpp"
+#include "game/interface/int_window.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
+#include "game/platform/port.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
-#include "game/interface/int_trouble.hpp"
-#include "game/interface/int_window.hpp"
-#include "game/platform/port.hpp"
 
 #include <unistd.h>
 #include <algorithm>

@@ -123,7 +123,7 @@ Sound::Clip Sound::clip(const Order& o) {
     if (!made && kind != engine::Sound::Voice) {  // nobody can make up a voice
         const Samples samples = kind == engine::Sound::Soundtrack ? music_loop(o.path)
                                 : kind == engine::Sound::Ambience ? ambience_loop(o.path)
-                                                                       : effect_sound(o.path);
+                                                                  : effect_sound(o.path);
         const Uint32 bytes = static_cast<Uint32>(samples.size() * sizeof samples[0]);
         auto* copy = static_cast<Uint8*>(SDL_malloc(bytes));
         std::memcpy(copy, samples.data(), bytes);

@@ -8,7 +8,7 @@ namespace game {
 class TroubleBox : public Widget {
 public:
     TroubleBox(Level&, float z);  // z among the layers of the whole scene, where the HUD is 100
-    void Show();  // the application's troubles, one after the other
+    void Show();                  // the application's troubles, one after the other
     bool shown() const { return root().visible; }
 };
 

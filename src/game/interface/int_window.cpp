@@ -2,9 +2,9 @@
 
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog_hint.hpp"
+#include "game/interface/int_tutorial.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
-#include "game/interface/int_tutorial.hpp"
 
 #include <algorithm>
 

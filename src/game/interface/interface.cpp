@@ -1,7 +1,7 @@
 #include "game/interface/interface.hpp"
 
-#include "game/shared/level.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
 
 #include <algorithm>
 

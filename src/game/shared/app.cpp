@@ -1,13 +1,13 @@
 #include "game/shared/app.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/levels.hpp"
+#include "game/shared/dialogs/dialogs.hpp"
+#include "game/shared/dialogs/options.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
 #include "game/shared/start_up.hpp"
-#include "game/levels/common/scenery/layout.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
-#include "game/shared/dialogs/options.hpp"
 
 #include <algorithm>
 #include <iostream>
@@ -114,7 +114,8 @@ void App::screen_mode_changed(const engine::ScreenModeChanged& change) {
     OptionsDialog* options = dialogs.shown("options") ? &dialogs.get<OptionsDialog>() : nullptr;
     if (!change.togglefullscreen && !change.togglewidescreen && is_enabled_show_window) {
         LogTrace(LogLevel::warning, "a screen mode was refused");
-        return dialogs.DialogWindowShow("togglescreen", options && options->is_changed() == "widescreen" ? "wide" : "full");
+        return dialogs.DialogWindowShow("togglescreen",
+                                        options && options->is_changed() == "widescreen" ? "wide" : "full");
     }
     if (options) options->CheckSet();
     if (is_enabled_show_window) level->service<StartUp>().CheckFps();

@@ -1,8 +1,11 @@
 #include "game/shared/level.hpp"
 
+#include "game/interface/int_button_hint.hpp"
+#include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/interface/int_trouble.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
@@ -11,13 +14,10 @@
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
-#include "game/shared/room.hpp"
-#include "game/shared/subroom.hpp"
-#include "game/interface/int_trouble.hpp"
-#include "game/interface/int_button_hint.hpp"
-#include "game/interface/int_button_skip.hpp"
 #include "game/shared/log.hpp"
+#include "game/shared/room.hpp"
 #include "game/shared/start_up.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <array>
 
@@ -206,7 +206,8 @@ void Level::SaveInterfaceTimers() {
 void Level::UpdateGameMode() {
     constexpr int analytics_mode = 7;
     const int mode = app.record.gamemode;
-    if (app.platform.inDevices()) app.platform.analytics(analytics_mode, gamemode_types[static_cast<std::size_t>(mode)]);
+    if (app.platform.inDevices())
+        app.platform.analytics(analytics_mode, gamemode_types[static_cast<std::size_t>(mode)]);
     for (const std::string& module : room_names_)
         events.CallEventHandler("update_game_mode_" + std::string(GetObjectName(module)));
     events.CallEventHandler("update_game_mode_" + name + "_inv_deploy");

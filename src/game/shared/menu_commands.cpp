@@ -1,11 +1,11 @@
 #include "game/shared/menu_commands.hpp"
 
+#include "game/levels/common/boards.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
-#include "game/levels/common/boards.hpp"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/levels/common/progress.hpp"
+#include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
-#include "game/platform/port.hpp"
-#include "game/levels/common/hints.hpp"
 
 #include <algorithm>
 #include <utility>

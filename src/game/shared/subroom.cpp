@@ -1,14 +1,14 @@
 #include "game/shared/subroom.hpp"
 
+#include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
-#include "game/platform/port.hpp"
-#include "game/levels/common/hints.hpp"
-#include "game/interface/int_deploy_inv.hpp"
 
 #include <algorithm>
 #include <utility>

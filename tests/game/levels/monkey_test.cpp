@@ -13,6 +13,7 @@
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_window.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -20,7 +21,6 @@
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tools/story_search.hpp"
-#include "game/interface/int_window.hpp"
 
 #include <gtest/gtest.h>
 

@@ -238,7 +238,8 @@ TEST_F(SystemDialogs, OptionsTakeEffectAtOnceAndAreKept) {
     for (const char* when : {"at once", "at the next start"}) {
         const engine::Settings& s = engine->settings;
         EXPECT_NEAR(engine->sounds.volume(engine::Sound::Soundtrack), .25, .001) << when;
-        EXPECT_TRUE(s.gamma == 1.5 && s.fullscreen && !s.widescreen && s.system_cursor && s.performance_mode == 1) << when;
+        EXPECT_TRUE(s.gamma == 1.5 && s.fullscreen && !s.widescreen && s.system_cursor && s.performance_mode == 1)
+            << when;
         launch();
     }
 }

@@ -37,7 +37,8 @@ struct Shell : testing::Test {
                 level.add(room, std::make_unique<Bare>());
             level.MenuLoad(origin);
         };
-        for (const auto& [name, type] : {std::pair{"level1", "std"}, {"levelext", "ext"}, {"levelscr", "scr"}, {"secretroom", "secret"}})
+        for (const auto& [name, type] :
+             {std::pair{"level1", "std"}, {"levelext", "ext"}, {"levelscr", "scr"}, {"secretroom", "secret"}})
             app->levels[name] = [progress = type](game::Level& level, const std::string&) {
                 game::add_chapter_hud(level);
                 for (const char* room : {"rm_one", "mg_two"}) level.add(room, std::make_unique<Bare>());

@@ -41,7 +41,8 @@ TEST_F(Shell, ClosingKeepsTheSkipRechargeOfAnUnfinishedGame) {
 
 TEST_F(Shell, OnlyAPhoneIsToldOfPlacesAndFinds) {
     for (const auto& [platform, expected] :
-         {std::pair{"android", "7 casual|13 hall|unlock_new_location hall|16 pliers|"}, {"pc", "unlock_new_location hall|"}}) {
+         {std::pair{"android", "7 casual|13 hall|unlock_new_location hall|16 pliers|"},
+          {"pc", "unlock_new_location hall|"}}) {
         launch({{"platform", platform}, {"marketing", "1"}});
         app->platform.set_consent(true);
         enter("level1");

@@ -107,7 +107,7 @@ TEST_F(BadFiles, APlayerWhoseSavesAreAllDamagedIsToldAndBeginsAnew) {
     app->profiles.select("Bert");
     for (const char* state : {"no record", "nor this"}) app->profiles.save(state), app->profiles.finish();
     app->ProfileSet("Bert"), pass(.4);
-    press("int_trouble_button");
+    for (int file = 0; file < 2; ++file) press("int_trouble_button");
     EXPECT_EQ(top(), "box corrupt");
     press("dialog_common_button_center");
     EXPECT_EQ(top(), "");

@@ -14,8 +14,8 @@
 namespace game {
 
 namespace {
-const std::string field = "ted_dialog_addprofile", window = "wnd_dialog_addprofile", caret = "spr_dialog_addprofile_caret",
-                  offered = "spr_dialog_addprofile_offered";
+const std::string field = "ted_dialog_addprofile", window = "wnd_dialog_addprofile",
+                  caret = "spr_dialog_addprofile_caret", offered = "spr_dialog_addprofile_offered";
 constexpr std::size_t most_tapped = 10, most_typed = 16;  // characters
 constexpr int analytics_opened = 4, analytics_created = 5;
 }  // namespace

@@ -3,7 +3,6 @@
 #include "engine/report.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/levels/common/audio.hpp"
-#include "game/shared/level.hpp"
 #include "game/shared/dialogs/addprofile.hpp"
 #include "game/shared/dialogs/gamemode.hpp"
 #include "game/shared/dialogs/message_box.hpp"
@@ -11,6 +10,7 @@
 #include "game/shared/dialogs/playchoice.hpp"
 #include "game/shared/dialogs/profile.hpp"
 #include "game/shared/dialogs/togglescreen.hpp"
+#include "game/shared/level.hpp"
 
 namespace game {
 

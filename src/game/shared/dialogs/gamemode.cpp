@@ -48,7 +48,8 @@ void GameModeDialog::CheckDown(int marked) {
     for (int mode = Casual; mode <= Custom; ++mode) {
         const std::string type = gamemode_types[static_cast<std::size_t>(mode)];
         engine::Object& marker = scene_["obj_dialog_gamemode_" + type + "_active"];
-        marker.active = marker.visible = scene_["spr_dialog_gamemode_" + type + "_check_light"].visible = mode == marked;
+        marker.active = marker.visible = scene_["spr_dialog_gamemode_" + type + "_check_light"].visible =
+            mode == marked;
     }
 }
 

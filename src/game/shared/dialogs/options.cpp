@@ -1,5 +1,6 @@
 #include "game/shared/dialogs/options.hpp"
 
+#include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
@@ -7,7 +8,6 @@
 #include "game/shared/level.hpp"
 #include "game/shared/menu_commands.hpp"
 #include "game/shared/start_up.hpp"
-#include "game/interface/int_dialog_video.hpp"
 
 namespace game {
 
@@ -56,7 +56,8 @@ void OptionsDialog::add_volume(const std::string& slider, Sound::Channel channel
         engine_, "options_" + slider,
         Slider::Hooks{
             .ScrollSet = [&sounds, channel](float part) { sounds.volume(channel, part); },
-            .pressed = [&sounds, channel] { sounds.play({.channel = channel, .path = sample + "clk", .sample = true}); },
+            .pressed = [&sounds,
+                        channel] { sounds.play({.channel = channel, .path = sample + "clk", .sample = true}); },
             .dragged =
                 [&sounds, channel, path] {
                     if (!sounds.playing(path)) sounds.play({.channel = channel, .path = path, .sample = true});
