@@ -7,6 +7,7 @@
 #include "game/shared/dialogs/options.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
+#include "game/shared/room.hpp"
 #include "game/shared/start_up.hpp"
 
 #include <algorithm>
