@@ -5,6 +5,7 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/chapter.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
@@ -138,6 +139,23 @@ TEST_F(Sequence, WhatHappensAsAThingIsLiftedComesBeforeItCountsAsTaken) {
     pass(.6);
     EXPECT_TRUE(level.progress.IsEventDone("get_hammer"));
     EXPECT_FALSE(engine.scene.find("vid_a"));
+}
+
+// The lock is a plain switch: the end of a dialog or of a zone's flight frees it for a scene that still runs.
+TEST_F(Sequence, APressThatSlipsThroughAFreedLockChangesNothing) {
+    game::Level& level = *app->level;
+    const auto press_hammer = [&] { engine.pointer.press({500, 300}), engine.pointer.release({500, 300}), pass(.1); };
+    press_hammer();
+    ASSERT_TRUE(level.interface.get<game::LockVeil>().shown());
+    level.items.Lock(false);
+    press_hammer();
+    level.story.take("get_hammer");
+    level.story.play("clk_fuse");
+    pass(1.5);
+    EXPECT_EQ(level.interface.get<game::Inventory>().count("inv_hammer"), 1);
+    EXPECT_TRUE(level.progress.IsEventDone("get_hammer"));
+    EXPECT_FALSE(level.progress.IsEventDone("clk_fuse"));
+    EXPECT_FALSE(level.interface.get<game::LockVeil>().shown());
 }
 
 TEST_F(Sequence, DuringSomeScenesThePlayerGoesOn) {
