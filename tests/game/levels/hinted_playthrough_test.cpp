@@ -55,7 +55,7 @@ testing::AssertionResult follow_a_hint(Player& player) {
 
     const bool followed = targets.size() == 2 ? player.drag(targets[0], targets[1]) : press_in_ring(player, targets[0]);
     player.settle();
-    if (level.notes.open())  // what is pointed at may have to be read first
+    if (player.app.level->notes.open())  // what is pointed at may have to be read first
         if (const engine::Object* big = player.engine.pointer.hit({512, 360})) player.press(big->name);
     return testing::AssertionResult(followed) << testing::PrintToString(targets) << " in " << place;
 }
@@ -66,8 +66,8 @@ INSTANTIATE_TEST_SUITE_P(Of, HintedPlaythrough, every_chapter());
 TEST_P(HintedPlaythrough, ReachesTheEndOfTheChapter) {
     const story::Chapter& chapter = *GetParam();
     Player player({}, chapter.name.text);
-    const Level* level = player.app.level.get();
-    const auto over = [&] { return player.app.level.get() != level || player.done(chapter.goal.text); };
+    // Asked of the record, since the goal may lead on to another level.
+    const auto over = [&] { return player.app.record.progress[chapter.progress.text].events[chapter.goal.text].done; };
     std::map<std::string, int> followed;
     while (!over()) {
         const testing::AssertionResult step = follow_a_hint(player);
@@ -77,7 +77,6 @@ TEST_P(HintedPlaythrough, ReachesTheEndOfTheChapter) {
         player.pass(3.5);  // a scene may wait for a voice to end
         player.settle();
     }
-    EXPECT_TRUE(player.app.record.progress[chapter.progress.text].events[chapter.goal.text].done);
 }
 
 }  // namespace

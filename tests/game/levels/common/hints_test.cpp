@@ -1,6 +1,5 @@
 // Where the hint button points, by the player's place and the hint's record.
 #include "game/levels/common/hints.hpp"
-#include "game/levels/common/gates.hpp"
 
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_deploy_inv.hpp"
@@ -158,7 +157,7 @@ TEST_F(Hinting, KeepsTheBarOpenThatItPointsIntoAndItsPointerGoesWithThePlace) {
         player.pass(1);
         EXPECT_TRUE(bar().open());
     }
-    service<Gates>().GotoZz("a");
+    level().subroom.GotoSubRoom("zz_a");
     EXPECT_THAT(pointed(), IsEmpty());
 }
 
