@@ -43,7 +43,8 @@ void Engine::set_screen(ScreenMode mode, bool on) {
     bool& setting = mode == ScreenMode::Full ? settings.fullscreen : settings.widescreen;
     if (setting == on) return;
     setting = on;
-    const bool taken = !screen || screen(mode, on);
+    const bool forced = mode == ScreenMode::Full && settings.forced_fullscreen;
+    const bool taken = !forced && (!screen || screen(mode, on));
     if (!taken) setting = !on;
     messages.send(ScreenModeChanged{taken && mode == ScreenMode::Full, taken && mode == ScreenMode::Wide});
 }

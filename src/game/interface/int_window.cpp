@@ -39,6 +39,8 @@ void WindowStack::Show(const Request& request) {
             motion_.tween(veil, Alpha, {{0, 0, dark.alpha}, {SHOW_ANIM_TIME, 0, BLACKBACK_ALPHA}});
         }
         list_.push_back(window);
+        // The veil guards the play now. A sequence that locks and is then paused must not lock the window too.
+        level_.interface.WidgetSetInput("int_lock", false);
         position_[window] = request.window_pos_beg;
         motion_.tween(window, Position, {{0, 0, request.window_pos_beg}, {SHOW_ANIM_TIME, 0, request.window_pos_end}},
                       {.end = [this, window] { scene_[window].input = window == top(); }});
@@ -55,6 +57,7 @@ void WindowStack::Hide(const std::string& name) {
     Object& object = scene_[window];
     object.input = false;
     if (!shown()) {
+        level_.interface.WidgetSetInput("int_lock", true);
         motion_.tween(veil, Alpha, {{0, 0, scene_[veil].alpha}, {SHOW_ANIM_TIME, 0, 0}}, {.end = [this] {
                           Object& dark = scene_[veil];
                           dark.active = dark.visible = dark.input = false;

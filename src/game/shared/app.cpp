@@ -40,6 +40,10 @@ App::App(engine::Engine& engine, Folders folders, const Configuration& overrides
         if (std::filesystem::exists(this->folders.assets / table)) engine.texts.load(this->folders.assets / table);
     ProfileInit();
     load();
+    if (platform.value("forced_fullscreen") == "1") {
+        engine.set_screen(engine::ScreenMode::Full, true);
+        engine.settings.forced_fullscreen = true;
+    }
     tell(engine::load_settings(engine, this->folders.profiles / settings_file));
     gather_troubles();
     subscribe();
@@ -82,7 +86,10 @@ void App::show_loading() {
 
 // At the launch alone, for those who read the log.
 void App::ProjectVersion() const {
-    const std::string stars(92, '*'), edition = engine.settings.developer ? "COLLECTORS CHEATER " : "COLLECTORS ";
+    const std::string stars(92, '*');
+    std::string edition = "COLLECTORS ";
+    if (platform.value("survey") == "1") edition += "SURVEY ";
+    if (engine.settings.developer) edition += "CHEATER ";
     for (const std::string& line :
          {stars,
           "Project < " + engine.texts.find("window_title_ce") + " > version: " + version() + " ( " + edition + ").",

@@ -35,6 +35,8 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
     if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
     if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();
     level_.service<Hints>().DeleteHintFx();
+    for (const char* slider : {"obj_int_slider_root", "obj_int_slider"})  // it comes back with its own room
+        if (engine::Object* object = level_.scene.find(slider)) object->input = false;
     Switch(to);
 }
 

@@ -18,6 +18,12 @@ namespace game {
 namespace {
 constexpr float flight_time = .5f, darkness = .8f;
 const std::string black = "spr_subroom_black_screen", container = "subroom", between = "obj_subroom_subroom";
+// Ways out of a room that lie above its zones, in the levels that have them.
+constexpr const char *slider_check = "obj_int_slider_check_zz", *hall_exit = "spr_hall_exit_button";
+
+void set_input(engine::Scene& scene, const char* name, bool input) {
+    if (engine::Object* object = scene.find(name)) object->input = input;
+}
 }  // namespace
 
 void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
@@ -54,10 +60,11 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
 }
 
 // A second tap must not land on what is flying by.
-void SubRoom::prepare_flight(bool zoom) {
+void SubRoom::prepare_flight(bool closing) {
+    for (const char* way : {slider_check, hall_exit}) set_input(level_.scene, way, closing);
     Port& port = level_.service<Port>();
     port.TapDown(flight_time);
-    port.Scale(zoom);
+    port.Scale(closing);
     if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
 }
 
@@ -95,6 +102,7 @@ void SubRoom::CloseSubRoom() {
 }
 
 void SubRoom::CloseSubRoomAll() {
+    set_input(level_.scene, slider_check, true);
     const std::vector<std::string> open = std::exchange(list_zz_, {});
     for (auto zone = open.rbegin(); zone != open.rend(); ++zone) close(*zone, zone == open.rbegin());
 }

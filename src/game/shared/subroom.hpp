@@ -36,7 +36,7 @@ private:
         std::string name;
         engine::Point from, to;
     };
-    void prepare_flight(bool zoom);
+    void prepare_flight(bool closing);
     void fly_in(const Open&, const ZoneOpening&);
     void close(const std::string& zone, bool lights_up);
     void fly_out(const Open&, bool lights_up);

@@ -1,6 +1,7 @@
 // The window stack and the system dialogs, worked by real presses.
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_dialog_video.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/menu_commands.hpp"
 #include "tests/game/shared/shell.hpp"
@@ -81,8 +82,9 @@ TEST_F(SystemDialogs, EveryBoxHasItsButtonsAndEachLeadsWhereItShould) {
 }
 
 TEST_F(SystemDialogs, TheFirstMenuAsksForScreenSoundAndPlayerInTurn) {
-    launch();
-    engine->settings.forced_fullscreen = true;
+    launch({{"forced_fullscreen", "1"}});
+    engine->set_screen(engine::ScreenMode::Full, false);
+    EXPECT_TRUE(engine->settings.fullscreen);
     engine->sounds.device = false;
     enter("menu");
     EXPECT_EQ(level().room.GetCurrent(), "rm_intro");
@@ -273,6 +275,12 @@ TEST_F(SystemDialogs, OptionsHoldThePlayUntilTheyCloseInAnyWay) {
         EXPECT_LT(hint().GetTime(), .49);
         EXPECT_FALSE(engine->motion.level_paused());
     }
+
+    open();
+    level().items.Lock(true);  // by a sequence that began while they came up
+    press("dialog_options_button_right");
+    EXPECT_EQ(engine->pointer.hit({512, 384}), &object("obj_int_lock"));
+    level().items.Lock(false);
 
     engine->scene.create(engine::Kind::Video, "vid_film", "room_hub").seconds = 1;
     level().interface.get<VideoDialog>().Show("vid_film");

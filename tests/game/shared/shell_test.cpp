@@ -1,8 +1,11 @@
 // The start of the game and of its levels, its end, the HUD as a whole, and what a phone is told of it all.
 #include "tests/game/shared/shell.hpp"
 #include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/progress.hpp"
+#include "game/shared/subroom.hpp"
 
 using namespace game;
 
@@ -37,6 +40,22 @@ TEST_F(Shell, ClosingKeepsTheSkipRechargeOfAnUnfinishedGame) {
         launch();
         EXPECT_NEAR(app->record.progress["std"].events["win_two"].skiptimer, won ? 0 : .5, .01);
     }
+}
+
+TEST_F(Shell, AZoneThatOpensPutsAnOpenItemAwayAndShieldsItsFlight) {
+    launch(), enter("level1");
+    engine::Object& zone = engine->scene.create(engine::Kind::Object, "zz_a", "room_hub");
+    zone.width = zone.height = 400;
+    engine->scene.create(engine::Kind::Object, "deploy_inv_box", "room_hub");
+    const engine::Object& slider = engine->scene.create(engine::Kind::Object, "obj_int_slider_check_zz");
+    level().items.ShowDeployInv("inv_box"), pass(1);
+    ASSERT_TRUE(level().interface.get<ItemView>().IsOnScreen());
+    level().subroom.GotoSubRoom("zz_a"), pass(.4);
+    EXPECT_EQ(engine->pointer.hit({512, 384}), &object("obj_port_tap_down"));
+    pass(.6);
+    EXPECT_FALSE(level().interface.get<ItemView>().IsOnScreen() || slider.input);
+    level().subroom.CloseSubRoom();
+    EXPECT_TRUE(slider.input);
 }
 
 TEST_F(Shell, OnlyAPhoneIsToldOfPlacesAndFinds) {
