@@ -54,23 +54,27 @@ Body body_of(const std::string& who, const std::string& does) {
                {{0, 0.205f}, {shoulder, 0.228f}, 0.034f, arm},
                {{0, 0.275f}, {0, 0.38f}, shoulder * 0.88f, shoulder * 0.7f}},
               shoulder * 0.72f,
-              slight || robed ? 0.135f : 0.112f,
+              slight || robed ? 0.135f
+              : who == "lad"  ? 0.088f
+                              : 0.112f,
               robed            ? 0.985f
               : who == "woman" ? 0.88f
+              : who == "lad"   ? 0.56f
                                : 0.7f};
     for (const float side : {-1.f, 1.f}) {
         Point elbow{side * (shoulder + 0.028f), 0.39f}, hand{side * (shoulder + 0.022f), 0.53f};
         if (does == "reaches" && side > 0) elbow = {0.19f, 0.31f}, hand = {0.31f, 0.27f};
         if (does == "waves" && side > 0) elbow = {0.18f, 0.22f}, hand = {0.19f, 0.08f};
         if (does == "fears") elbow = {side * (shoulder + 0.05f), 0.3f}, hand = {side * 0.05f, 0.16f};
-        const Point ankle{side * (does == "walks" ? 0.11f : 0.045f), 0.965f};
+        const Point ankle{side * 0.04f + (does == "walks" ? 0.025f * side : 0),
+                          does == "walks" && side < 0 ? 0.935f : 0.965f};
         const float leg = slight ? 0.017f : 0.026f;
         body.limbs.insert(body.limbs.end(),
                           {{{side * shoulder, 0.235f}, elbow, arm, arm * 0.88f},
                            {elbow, hand, arm * 0.88f, arm * 0.6f},
                            {hand, {mix(elbow.x, hand.x, 1.25f), mix(elbow.y, hand.y, 1.25f)}, 0.017f, 0.012f, true},
                            {{side * 0.04f, 0.55f}, ankle, leg * 1.7f, leg * 0.8f},
-                           {{ankle.x, 0.98f}, {ankle.x + side * 0.032f, 0.986f}, 0.018f, 0.012f}});
+                           {{ankle.x, ankle.y + 0.015f}, {ankle.x + side * 0.026f, ankle.y + 0.021f}, 0.018f, 0.012f}});
         if (slight)
             body.limbs.push_back({{side * 0.016f, 0.075f}, {side * 0.046f, 0.2f}, head * 0.8f, 0.022f});  // hair
     }
@@ -85,6 +89,7 @@ Painter paint_figure(const Sheet& s) {
     const Body body = body_of(s.words.word("who", "man"), s.words.word("does"));
     const Colour cloth = s.words.colour("colour", hex(0x14161e)), rim = s.words.colour("light", hex(0xa8c4f0));
     const Colour skin = hex(0xc8a080) * std::min(0.7f, brightness(cloth) * 1.6f);
+    const bool leaves = s.words.word("does") == "walks";  // and is seen from behind
     const bool eyes = s.words.number("eyes", 0) > 0, hooded = s.words.word("who") == "hooded";
     // A bust is the upper part alone. An arm that reaches out takes the room that the sheet has.
     const float shown = s.words.number("bust", 0) > 0 ? 0.42f : 1, per = shown / s.h,
@@ -97,7 +102,7 @@ Painter paint_figure(const Sheet& s) {
         const float round = std::clamp((distance(-0.014f, -0.007f) + in) / 0.016f, -1.f, 1.f);
         const float edge = smooth(0.013f, 0, in) * (0.2f + 0.8f * std::max(0.f, round)) * mix(1, 0.35f, p.y);
         const float folds = noise(p.x * 46 / (0.4f + p.y) + 40, p.y * 3.5f);
-        const bool bare = body.bare(p) && p.y > 0.078f;
+        const bool bare = body.bare(p) && p.y > (leaves ? 0.15f : 0.078f);
         const bool hair = !hooded && p.y < 0.19f;
         const Colour worn = hair                         ? skin * Colour{0.5f, 0.42f, 0.4f}
                             : p.y > body.hem_at + 0.007f ? cloth * 0.45f
