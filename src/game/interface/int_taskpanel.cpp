@@ -82,6 +82,7 @@ void TaskPanel::SetTask(std::size_t i) {
     const Line& line = lines_[i];
     const Ink ink = line.marked ? TASK_MARKED_COLOR : line.count < 1 ? TASK_COMPLETED_COLOR : TASK_COLOR;
     text->red = ink.red, text->green = ink.green, text->blue = ink.blue;
+    text->alpha = line.count < 1 && !line.marked ? .4f : 1;  // dark letters in their shadow would be a blot
     text->text = line.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
     text->params[3] = engine_.texts.find(line.name);
     text->params[4] = std::to_string(line.count);

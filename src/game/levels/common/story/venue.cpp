@@ -33,7 +33,7 @@ public:
             if (challenge_->replay()) level_.app.LevelSwitch("menu", "extra");
             else if (!row_.taken_by) level_.room.GotoRoom(row_.room);
         };
-        if (challenge_->replay()) return;
+        if (challenge_->replay()) return level_.scene.erase(exit_name());
         if (owner_.place.starts_with("mg_")) level_.interface.get<ItemView>().PreviousLoc(owner_.place, row_.room.text);
         level_.relations[owner_.place] = row_.room.text;
         add_exit();
@@ -72,9 +72,11 @@ private:
         return std::make_unique<OnePress>(level_, owner_, "spr_" + owner_.name + "_win");
     }
 
+    std::string exit_name() const { return "grm_" + owner_.name + "_" + short_name(row_.room); }
+
     // The scene file may give it another place.
     void add_exit() {
-        const std::string name = "grm_" + owner_.name + "_" + short_name(row_.room);
+        const std::string name = exit_name();
         if (!level_.scene.find(name)) {
             engine::Object& exit = level_.scene.create(engine::Kind::Object, name, owner_.place);
             exit.picture = "shape:arrow to=down";
