@@ -133,6 +133,7 @@ void TaskPanel::CompleteTaskAnim(const std::string& object, std::size_t line, bo
 
 std::vector<std::string> TaskPanel::clickable(const Task& task) const {
     std::vector<std::string> objects;
+    if (!scene_[task.behind].input) return objects;
     for (const auto& group : task.hint) {
         for (const std::string& thing : group)
             if (const engine::Object* object = scene_.find(thing); object && object->input) objects.push_back(thing);

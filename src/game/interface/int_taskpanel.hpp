@@ -22,6 +22,7 @@ struct Task {
     int count = 1;
     bool marked = false;                              // something has to be done before it can be found
     std::vector<std::vector<std::string>> hint = {};  // the first group of which anything takes input is shown
+    std::string behind = {};  // what the hint only leads to: while that takes no input, it would lead nowhere
 };
 
 struct FindLook {

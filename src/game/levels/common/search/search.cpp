@@ -60,6 +60,7 @@ void Search::add(const search::Find& row) {
     if (row.in) tasks_.back().hint.push_back({named(row.in)});
     if (row.objects.size() == 0) add_item({row.task.text, thing(row.task), &row});
     for (story::Name object : row.objects) add_item({row.task.text, named(object), &row});
+    if (row.in) tasks_.back().behind = items_.back().object;
 }
 
 void Search::add(const std::string& task, const std::string& object) {
@@ -133,6 +134,8 @@ void Search::PreOpen() {
         if (replay() || !level_.progress.IsEventDone(opened) || !makes_sense()) {
             searches_.InitHo(owner.name);
             entry().state.clear();
+            for (const Task& task : tasks_)
+                if (task.marked) searches_.SetMarkedTask(owner.name, task.name);
         }
         level_.progress.SetEventDone(opened);
         restore();

@@ -9,7 +9,7 @@ namespace game {
 using search::Box;
 
 namespace {
-constexpr float box_width = 162, box_height = 80, box_y = 4, cover_gone_y = 129, silhouette_size = 48;
+constexpr float box_width = 168, box_height = 88, box_y = 1, cover_gone_y = 129, silhouette_size = 50;
 }  // namespace
 
 SilhouetteSearch::SilhouetteSearch(Level& level, const Owner& owner, const search::Silhouettes& rows)

@@ -319,11 +319,13 @@ TEST(Strip, OnlyWhatIsInTheWindowIsFoundAndQuickFindsLeaveAllOnTheirSlots) {
 
 TEST(Strip, TheSharkIsFoundInItsClippingWhenItsTurnHasCome) {
     Searcher player(vacationscarythings);
+    EXPECT_EQ(player.hinted().size(), 5);
     player.find("clipping_small_txt");
     EXPECT_FALSE(player.find("clipping_1_big_shark"));
     player.find("clipping_1_big_txt");
     for (int i = 0; i < 7; ++i) ASSERT_TRUE(player.step());
     EXPECT_FALSE(player.find("clipping_1_big_shark"));
+    EXPECT_TRUE(player.hinted().contains("spr_vacationscarythings_clipping_small_txt"));
     player.find("clipping_small_txt");
     EXPECT_TRUE(player.find("clipping_1_big_shark"));
     EXPECT_FALSE(player.engine.scene.find("spr_vacationscarythings_shark_small"));
