@@ -36,9 +36,10 @@ void ProgressStore::SetEventDone(std::string_view event) {
     constexpr int analytics_opened = 13, analytics_taken = 16;
     Platform& platform = level_.app.platform;
     const std::string kind(GetObjectPrefix(event)), what(GetObjectName(event));
+    entry(event).done = true;
+    if (current == "scr") return;  // a replay opens nothing new
     if (platform.inDevices() && (kind == "opn" || kind == "get"))
         platform.analytics(kind == "opn" ? analytics_opened : analytics_taken, what);
-    entry(event).done = true;
     if (kind == "opn") platform.placement("unlock_new_location", what);
 }
 

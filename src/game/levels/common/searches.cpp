@@ -110,8 +110,9 @@ void Searches::TaskPanelTaskComplete(const std::string& room, const std::string&
     if (--countdown_ == 0) {
         mark_won(scene);
         level_.items.Lock(true);
-        Place* place = level_.place("ho_" + scene);
-        if (!place) place = level_.place("zz_" + scene);
+        Place* place = nullptr;
+        for (const char* kind : {"ho_", "zz_", "deploy_inv_"})
+            if (!place) place = level_.place(kind + scene);
         if (place) place->HoComplete();
     }
     if (auto* panel = level_.interface.find<TaskPanel>())

@@ -70,6 +70,20 @@ TEST(Replay, HasTheStorysWordsAndForgetsWhatWasDoneBefore) {
     }
 }
 
+TEST(Replay, ReportsNeitherANewPlaceNorAFinishedScene) {
+    Replayer player;
+    Platform& platform = player.app.platform;
+    platform.set("platform", "android");
+    platform.set_consent(true);
+    const auto reports = [&] {
+        return std::ranges::count(platform.calls(), Platform::Analytics, &Platform::Call::request);
+    };
+    const auto before = reports();
+    player.enter("ho_sparoom_scr");
+    ASSERT_TRUE(player.solve("win_sparoom_scr"));
+    EXPECT_EQ(reports(), before);
+}
+
 TEST(Replay, TheSwansHaveToBePressed) {
     Replayer player;
     player.enter("ho_abandonedstuff_scr");

@@ -23,7 +23,9 @@ constexpr float lifted_z = 1000, flight_home = .25f, note_flight = .3f, note_z =
 void Search::bind(const Piece& piece, std::function<void()> placed) {
     places_.push_back(piece.place);
     engine::Object& object = scene_[piece.object];
-    if (!piece.vanishes) level_.bind(object, {}, CURSOR_HAND);
+    if (!piece.vanishes)
+        bind(
+            piece.object, [] {}, CURSOR_HAND);
     object[Pointing::DragStart] = [this, piece, z = object.z] {
         engine::Object& taken = scene_[piece.object];
         lifted_ = {piece, {taken.x, taken.y}, z, scene_[piece.shadow].alpha};

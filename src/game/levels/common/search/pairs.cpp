@@ -36,13 +36,18 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
             add_picture(thing(task), picture_of(name, number));
         }
     }
+    // The pointer tells a cover in every game mode: without it nobody could know what moves.
+    const auto bind_openly = [this](const std::string& object, std::function<void()> press, Cursor cursor) {
+        bind(object, std::move(press));
+        scene_[object][engine::Pointing::Enter] = [this, cursor] { level_.engine.pointer.cursor = cursor; };
+    };
     for (const Half& half : halves_)
-        bind(
+        bind_openly(
             half.cover, [this, &half] { TaskComplete(half); }, CURSOR_HAND);
 
     const std::string last = thing(rows.last);
     add(rows.last.text, last);
-    bind(
+    bind_openly(
         last, [this] { find(items_.back(), {}); }, CURSOR_GET);
     scene_[last].input = false;
     add_picture(last, last + "_shadow");

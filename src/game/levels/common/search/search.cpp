@@ -81,12 +81,11 @@ void Search::add_item(Item item) {
 
 void Search::bind(const std::string& object, std::function<void()> press, Cursor cursor) {
     scene_[object].input = true;
-    level_.bind(
-        scene_[object],
-        [this, press = std::move(press)] {
-            if (playable()) press();
-        },
-        cursor);
+    scene_[object][engine::Pointing::Press] = [this, press = std::move(press)] {
+        if (playable()) press();
+    };
+    scene_[object][engine::Pointing::Enter] = [this, cursor] { level_.SetCursor(cursor); };
+    scene_[object][engine::Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
 }
 
 void Search::find(const Item& item, FindLook look) {
@@ -137,7 +136,7 @@ void Search::PreOpen() {
             for (const Task& task : tasks_)
                 if (task.marked) searches_.SetMarkedTask(owner.name, task.name);
         }
-        level_.progress.SetEventDone(opened);
+        if (!level_.progress.IsEventDone(opened)) level_.progress.SetEventDone(opened);
         restore();
     }
     if (!panel_.empty()) level_.interface.get<TaskPanel>().HideTextPanel(panel_);

@@ -31,8 +31,8 @@ void SilhouetteSearch::add_box(const Box& box, engine::Object& panel) {
     scene_.attach(piece, panel);
     piece.x = x, piece.y = box_y;
     scene_.set_z(piece, 0);
-    piece.input = piece.drag = scene_[named(box.place)].input = scene_[named(box.part)].visible = false;
     bind(Piece{piece.name, named(box.place)}, [this, &box] { place(box); });
+    piece.input = piece.drag = scene_[named(box.place)].input = scene_[named(box.part)].visible = false;
 
     engine::Object& cover = scene_.create(engine::Kind::Sprite, cover_of(box), &panel);
     cover.picture = "shape:card";
