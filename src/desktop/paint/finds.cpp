@@ -128,18 +128,6 @@ Painter paint_fishbones(const Sheet& s) {
     });
 }
 
-// An iron rod with a claw, and a rag wound around its grip.
-Painter paint_pry_bar(const Sheet& s) {
-    return thing(s, [](Point p) {
-        const float rod = std::min({bar(p, {-0.8f, 0.85f}, {0.45f, -0.7f}, 0.08f, 0.08f),
-                                    bar(p, {0.45f, -0.7f}, {0.7f, -0.8f}, 0.08f, 0.08f),
-                                    bar(p, {0.7f, -0.8f}, {0.92f, -0.5f}, 0.08f, 0.04f)});
-        return std::array{Part{rod, hex(0x8e949c), 0.7f},
-                          Part{bar(p, {-0.74f, 0.78f}, {-0.36f, 0.3f}, 0.14f, 0.14f),
-                               hex(0xa83a2c) * (0.85f + 0.2f * std::sin((p.x - p.y) * 26)), 0}};
-    });
-}
-
 // A swan of glazed china that looks to the right. Its distances are `near` times what they are in its own square.
 std::array<Part, 2> swan_body(Point p, Colour china, float near) {
     const float hull =
@@ -229,7 +217,6 @@ const Shapes shapes = {
     {"matchbox", paint_matchbox, Shape::Thing, 3},       // 5 : 3
     {"barometer", paint_barometer, Shape::Thing, 3},
     {"fishbones", paint_fishbones, Shape::Thing, 3},     // 2 : 1
-    {"pry_bar", paint_pry_bar, Shape::Thing, 3},
     {"swans", paint_swans, Shape::Thing, 3},             // both; or swan=white|black with part=body (2 : 1) or part=neck (9 : 14)
     {"towels", paint_towels, Shape::Thing},              // about 3 : 2. colour=
     {"bathtub", paint_bathtub, Shape::Thing},            // about 5 : 2

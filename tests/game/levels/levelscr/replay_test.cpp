@@ -75,13 +75,10 @@ TEST(Replay, ReportsNeitherANewPlaceNorAFinishedScene) {
     Platform& platform = player.app.platform;
     platform.set("platform", "android");
     platform.set_consent(true);
-    const auto reports = [&] {
-        return std::ranges::count(platform.calls(), Platform::Analytics, &Platform::Call::request);
-    };
-    const auto before = reports();
     player.enter("ho_sparoom_scr");
     ASSERT_TRUE(player.solve("win_sparoom_scr"));
-    EXPECT_EQ(reports(), before);
+    for (const Platform::Call& call : platform.calls())
+        EXPECT_EQ(call.what.find("sparoom"), std::string::npos) << call.what;
 }
 
 TEST(Replay, TheSwansHaveToBePressed) {
