@@ -38,7 +38,9 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
                     opening.to.value_or(engine::Point{512, 360})};
     level_.events.CallRoomEventHandlers(zone);  // up to date before it is seen
     if (level_.interface.find<ItemView>()) level_.items.HideDeployInv();
-    level_.service<Hints>().DeleteHintFx();
+    Hints& hints = level_.service<Hints>();
+    hints.DeleteHintFx();
+    hints.pointers.remove("obj_int_frame_subroom_button_" + zone);  // from the last time it was open
 
     on_screen_.push_back(open);
     const float depth = static_cast<float>(on_screen_.size());

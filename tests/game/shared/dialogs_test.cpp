@@ -295,7 +295,7 @@ TEST_F(SystemDialogs, OptionsHoldThePlayUntilTheyCloseInAnyWay) {
     press("dialog_options_button_left");
     EXPECT_EQ(level().room.GetCurrent(), "rm_menu");
     enter("level1");
-    EXPECT_NEAR(hint().GetTime(), left, .05) << "leaving does not charge it";
+    EXPECT_NEAR(hint().GetTime(), left, 2 / hint().GetTimeFull()) << "a second has passed, and less was rounded off";
 
     open();
     press("dialog_options_button_credits");

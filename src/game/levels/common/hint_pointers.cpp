@@ -33,8 +33,10 @@ bool HintPointers::show(const std::string& name) {
     return true;
 }
 
-void HintPointers::remove_last() {
-    if (Object* pointer = level_.scene.find(pointer_at(std::exchange(last_, "")))) level_.scene.erase(*pointer);
+void HintPointers::remove_last() { remove(std::exchange(last_, "")); }
+
+void HintPointers::remove(const std::string& target) {
+    if (Object* pointer = level_.scene.find(pointer_at(target))) level_.scene.erase(*pointer);
 }
 
 std::vector<std::string> HintPointers::targets() const {

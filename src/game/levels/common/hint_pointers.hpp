@@ -17,6 +17,7 @@ public:
     // False for a target that does not exist, or has its pointer already. A pointer goes by itself within 3 s.
     bool show(const std::string& target);
     void remove_last();
+    void remove(const std::string& target);
 
     std::vector<std::string> targets() const;  // in the order of their showing
 
