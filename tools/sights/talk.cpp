@@ -33,14 +33,19 @@ Sight page(int number, const char* event, const char* open = "") {
             }};
 }
 
+// A scene asks for its page itself.
+Sight search_page(int number, const char* scene) {
+    return {"tutorial_page_" + std::to_string(number), [=](const Stage& stage) { stage.play(scene); }};
+}
+
 // The first chapter has nobody to talk to.
 void talk_to_the_porter(const Stage& stage) {
     in_room(stage, "get_postcard");
     stage.app.engine.texts.load(stage.app.folders.assets / "samples" / "porter");
     engine::Object& porter = stage.level().scene.create(engine::Kind::Sprite, "dlg_hotelroom_porter");
-    porter.picture = "🤵";
-    porter.x = -220, porter.y = 60;
-    porter.width = porter.height = 220;
+    porter.picture = "shape:figure who=man";
+    porter.x = -220, porter.y = 40;
+    porter.width = 220, porter.height = 550;
     stage.level().service<Talks>().DialogCharacterStart({.speaker = "porter", .max_number = 5, .icon = "porter"});
 }
 }  // namespace
@@ -58,6 +63,10 @@ static const Sights listed = {
     page(10, "clk_postcard_1"),
     page(11, "clk_postcard_1", "inv_postcard"),
     page(26, "get_hotelsymbol2"),
+    search_page(14, "ho_abandonedstuff"),
+    search_page(15, "ho_sparoom"),
+    search_page(16, "ho_procedureroom"),
+    search_page(17, "ho_vacationscarythings"),
     {"talk_caption",
      [](const Stage& stage) {
          in_room(stage, "get_hotelsymbol2", "zz_wardrobe");
@@ -68,7 +77,7 @@ static const Sights listed = {
          in_room(stage, "get_postcard");
          MessageDialog& dialog = stage.level().interface.get<MessageDialog>();
          dialog.catch_focus();
-         dialog.Show("str_tutorial_page_8");
+         dialog.Show("ifo_rescuersbox");
      }},
     {"talk_gate_under_pointer",
      [](const Stage& stage) {

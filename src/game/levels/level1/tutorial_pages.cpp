@@ -15,10 +15,10 @@ constexpr TutorialPage pages[] = {
     {"tutorial_page_5",  750, 300, {{480, 350, 1.8f}, {0, -70, down, "sub_int_inventory_hotelsymbol"}}},   // using an item
     {"tutorial_page_6",  550, 250, {{-150, -50, -2.2f, "gho_hotelroom_sparoom"}}},                         // the gate of a scene
     {"tutorial_page_7",  680, 250, {{110, 0, left, "gzz_hotelroom_roomdoor"}, {0, -70, down, "sub_int_inventory_doorkey"}}},
-    {"tutorial_page_8",  800, 520},                                                                        // the first puzzle
+    {"tutorial_page_8",  215, 634},                                                                        // the first puzzle
     {"tutorial_page_9",  800, 470, {{-70, -30, -2.3f, "obj_int_button_skip_impl"}}},                       // skipping it
     {"tutorial_page_10", 700, 470, {{0, -70, down, "sub_int_inventory_postcard"}}},                        // an item that opens
-    {"tutorial_page_11", 805, 530},                                                                        // its close-up
+    {"tutorial_page_11", 810, 634},                                                                        // its close-up
     {"tutorial_page_12", 512, 400, {{0, -70, down, "sub_int_inventory_password"}}},
     {"tutorial_page_13", 800, 600},                                                                        // the map
     {"tutorial_page_14", 512, 400, {{512, 590, down}}},                                                    // outlines

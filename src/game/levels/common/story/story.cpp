@@ -152,7 +152,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::GoTo: level_.room.GotoRoom(object); break;
         case Step::Announce: announce(object); break;
         case Step::KeyTask: key_task(object); break;
-        case Step::Tutorial: tutorial(object); break;
+        case Step::Tutorial: level_.service<Tutorial>().TutorialShow(object); break;
         case Step::Call: step.call(room); break;
     }
     if (end) end();
@@ -224,7 +224,5 @@ void Story::key_task(const std::string& task) {
     tasks.KeyTaskDone();
     tasks.KeyTaskAdd(task);
 }
-
-void Story::tutorial(const std::string& page) { level_.service<Tutorial>().TutorialShow(page); }
 
 }  // namespace game

@@ -52,7 +52,6 @@ public:
     void open(const std::string& item);  // its close-up, when it has one
     void mark_items();                   // whether something can be done in those that open
     void key_task(const std::string& task);
-    void tutorial(const std::string& page);
 
     const story::PieceItem* piece_item(std::string_view event) const;
     void add_piece(const story::PieceItem&, std::string_view event, const std::string& from);
