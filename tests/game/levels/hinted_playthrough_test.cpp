@@ -27,11 +27,16 @@ std::string challenge_on_screen(Player& player) {
     return "";
 }
 
-// What a ring is laid around may be a mere mark that lies on the thing to press.
-bool press_in_ring(Player& player, const std::string& target) {
-    if (player.press(target)) return true;
-    const engine::Object* below =
-        player.engine.pointer.hit(player.engine.scene.world(player.engine.scene["obj_hint_" + target])({}));
+engine::Point ring_at(Player& player, const std::string& target) {
+    return player.engine.scene.world(player.engine.scene["obj_hint_" + target])({});
+}
+
+// One ring is pressed, two are a drag. What a ring is laid around may be a mere mark on the thing to press.
+bool follow_rings(Player& player, const std::vector<std::string>& targets) {
+    if (targets.size() == 2)
+        return player.make({.object = targets[0], .along = {ring_at(player, targets[0]), ring_at(player, targets[1])}});
+    if (player.press(targets[0])) return true;
+    const engine::Object* below = player.engine.pointer.hit(ring_at(player, targets[0]));
     return below && player.press(below->name);
 }
 
@@ -53,7 +58,7 @@ testing::AssertionResult follow_a_hint(Player& player) {
         return testing::AssertionResult(player.press("obj_int_dialog_hint_teleport")) << "travel from " << place;
     if (targets.empty()) return testing::AssertionFailure() << "no hint in " << place;
 
-    const bool followed = targets.size() == 2 ? player.drag(targets[0], targets[1]) : press_in_ring(player, targets[0]);
+    const bool followed = follow_rings(player, targets);
     player.settle();
     if (player.app.level->notes.open())  // what is pointed at may have to be read first
         if (const engine::Object* big = player.engine.pointer.hit({512, 360})) player.press(big->name);
