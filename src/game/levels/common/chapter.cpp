@@ -2,6 +2,7 @@
 
 #include "game/levels/common/key_tasks.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/story/chapter_end.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/venue.hpp"
 #include "game/platform/port.hpp"
@@ -18,6 +19,7 @@ void start_chapter(Level& level, const story::Chapter& chapter, const std::strin
     build_scenery(level, chapter.rooms, chapter.walkthrough());
     for (const story::Room* room : chapter.rooms) level.story.add(*room);
     for (const story::Venue* venue : chapter.venues) add_venue(level, *venue, level.name, Policy::Story);
+    if (chapter.last_room) add_chapter_end(level, chapter);
     level.LevelLoad(chapter.progress.text, chapter.start_room.text, chapter.walkthrough(), key);
     level.replay_collectibles();
     level.service<KeyTasks>().KeyUpdate();

@@ -62,7 +62,8 @@ constexpr Room childalbum = {
     },
 };
 
-// Three parts fit in any order; then the thing is worked in three steps, in theirs.
+// Three parts fit in any order; then the thing is worked in three steps, in theirs. Its picture in the bar follows
+// at the end of each.
 constexpr Name wrong_step = "bbt_deploy_inv_jackbase_clk_wrong";
 constexpr Room jackbase = {
     .name = "deploy_inv_jackbase",
@@ -70,7 +71,7 @@ constexpr Room jackbase = {
         {.name = "deploy_inv_jackbase", .gate = "inv_jackbase",
          .clicks = {
              {.event = "clk_jackbase_1",
-              .begin = {picture("inv_jackbase", "assets/levels/level1/inv_deploy/inv_jackbase/inv/inv_jackbase2")},
+              .begin = {picture("inv_jackbase", "assets/levels/level1/inv_deploy/inv_jackbase/inv/inv_jackbase2").when(done("clk_jackbase_1"))},
               .play = {now(lower(Opaque, "anm_deploy_inv_jackbase_light_base", "anm_deploy_inv_jackbase_flight_1")),
                        now(raise(Opaque, "anm_deploy_inv_jackbase_part_1")), clip("anm_deploy_inv_jackbase_part_1", "part_1")},
               .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_1", "anm_deploy_inv_jackbase_flight_1", "anm_deploy_inv_jackbase_light_base",
@@ -78,14 +79,14 @@ constexpr Room jackbase = {
                       raise(Opaque, "anm_deploy_inv_jackbase_light_1", "anm_deploy_inv_jackbase_part_1", "anm_deploy_inv_jackbase_part_2"),
                       frame(last, "anm_deploy_inv_jackbase_part_1")}},
              {.event = "clk_jackbase_2", .needs = done("clk_jackbase_1"), .too_early = wrong_step,
-              .begin = {picture("inv_jackbase", "assets/levels/level1/inv_deploy/inv_jackbase/inv/inv_jackbase3")},
+              .begin = {picture("inv_jackbase", "assets/levels/level1/inv_deploy/inv_jackbase/inv/inv_jackbase3").when(done("clk_jackbase_2"))},
               .play = {now(lower(Opaque, "anm_deploy_inv_jackbase_light_1")), now(raise(Opaque, "anm_deploy_inv_jackbase_part_2")),
                        clip("anm_deploy_inv_jackbase_part_2", "part_2")},
               .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_2", "anm_deploy_inv_jackbase_light_1", "anm_deploy_inv_jackbase_flight_3"),
                       raise(Opaque, "anm_deploy_inv_jackbase_light_2", "anm_deploy_inv_jackbase_part_3"),
                       frame(last, "anm_deploy_inv_jackbase_part_2")}},
              {.event = "clk_jackbase_3", .needs = done("clk_jackbase_2"), .too_early = wrong_step,
-              .begin = {picture("inv_jackbase", "assets/levels/level1/inv_deploy/inv_jackbase/inv/inv_jack")},
+              .begin = {picture("inv_jackbase", "assets/levels/level1/inv_deploy/inv_jackbase/inv/inv_jack").when(done("clk_jackbase_3"))},
               .play = {now(lower(Opaque, "anm_deploy_inv_jackbase_light_2")), now(raise(Opaque, "anm_deploy_inv_jackbase_part_3")),
                        clip("anm_deploy_inv_jackbase_part_3", "part_3")},
               .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_3", "anm_deploy_inv_jackbase_light_2"), frame(last, "anm_deploy_inv_jackbase_part_3"),
@@ -106,6 +107,39 @@ constexpr Room jackbase = {
                             "obj_deploy_inv_jackbase_clk_jackbase_3")}},
          },
          .last_of = {.events = {"get_jack"}}},
+    },
+};
+
+constexpr Room lightningrodbase = {
+    .name = "deploy_inv_lightningrodbase",
+    .zones = {
+        {.name = "deploy_inv_lightningrodbase", .gate = "inv_lightningrodbase",
+         .pick_ups = {{"get_lightningrod"}},
+         .uses = {
+             {.event = "use_antenna",
+              .begin = {erase("obj_deploy_inv_lightningrodbase_use_antenna")},
+              .play = {clip("anm_deploy_inv_lightningrodbase_use", "doanims")},
+              .end = {frame(last, "anm_deploy_inv_lightningrodbase_use"), raise(Input, "spr_deploy_inv_lightningrodbase_lightningrod"),
+                      raise(Active, "gfx_deploy_inv_lightningrodbase_lightningrod")}},
+         },
+         .last_of = {.events = {"get_lightningrod"}}},
+    },
+};
+
+constexpr Room fan = {
+    .name = "deploy_inv_fan",
+    .zones = {
+        {.name = "deploy_inv_fan", .gate = "inv_fan",
+         .clicks = {
+             {.event = "clk_sharpblade",
+              .begin = {erase("obj_deploy_inv_fan_clk_sharpblade")},
+              .play = {now(lower(Opaque, "anm_deploy_inv_fan_light")), clip("anm_deploy_inv_fan_sharpblade", "sharpblade")},
+              .end = {raise(Input | Opaque, "spr_deploy_inv_fan_sharpblade"), raise(Active, "gfx_deploy_inv_fan_sharpblade"),
+                      erase("anm_deploy_inv_fan_light", "anm_deploy_inv_fan_sharpblade")},
+              .then = {take("get_sharpblade")}},
+         },
+         .pick_ups = {{"get_sharpblade"}},
+         .last_of = {.events = {"get_sharpblade"}}},
     },
 };
 

@@ -70,12 +70,12 @@ constexpr Condition started(Name event) { return {.started = event}; }
 enum Flag : unsigned { Visible = 1, Active = 2, Input = 4, Opaque = 8, Drag = 16 };
 
 struct Change {
-    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light, Loop, Shade } kind = Erase;
+    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light, Loop, Shade, Attach, Tilt, Depth } kind = Erase;
     unsigned flags = 0;
     std::array<Name, 8> objects{};
     int frame = 0;
     float x = 0, y = 0;
-    Name picture = {};  // or clip
+    Name picture = {};  // or clip, or parent
     Condition only = {};
     constexpr Change when(Condition c) const {
         Change copy = *this;
@@ -98,6 +98,11 @@ constexpr Change frame(int frame, auto... objects) {
 constexpr Change place(Name object, float x, float y) {
     return {.kind = Change::Place, .objects = {object}, .x = x, .y = y};
 }
+constexpr Change attach(Name object, Name parent) {
+    return {.kind = Change::Attach, .objects = {object}, .picture = parent};
+}
+constexpr Change tilt(Name object, float angle) { return {.kind = Change::Tilt, .objects = {object}, .x = angle}; }
+constexpr Change depth(Name object, float z) { return {.kind = Change::Depth, .objects = {object}, .x = z}; }
 constexpr Change picture(Name object, Name p) { return {.kind = Change::Picture, .objects = {object}, .picture = p}; }
 constexpr Change loop(Name object, Name clip = {}) {
     return {.kind = Change::Loop, .objects = {object}, .picture = clip};
@@ -126,6 +131,7 @@ struct Step {
         MoveBy,
         Grow,
         Turn,
+        Emerge,
         Wait,
         Fly,  // the next step waits for these
         Do,
@@ -133,12 +139,16 @@ struct Step {
         Voice,
         Ambience,
         Silence,
+        OnlyAmbience,
+        Score,
         Music,
         Theme,
         NoMusic,
         Caption,  // these are over at once
         Take,
         Play,
+        PassOver,
+        Lock,
         CloseZone,
         OpenZone,
         GoTo,
@@ -150,6 +160,7 @@ struct Step {
     Name object = {}, clip = {};
     std::array<Key, 4> keys{};
     int key_count = 0;
+    int curve = 0;  // of all its keys: 1 starts slowly, 2 ends slowly, 3 does both
     float seconds = 0;
     Change change = {};
     void (*call)(StoryRoom&) = nullptr;
@@ -159,6 +170,11 @@ struct Step {
     constexpr Step when(Condition c) const {
         Step copy = *this;
         copy.only = only.with(c);
+        return copy;
+    }
+    constexpr Step eased(int how = 3) const {
+        Step copy = *this;
+        copy.curve = how;
         return copy;
     }
     // Any step, also one that is over at once: `take("get_cork").with_it(3.2f)` comes 3.2 s after its neighbour's
@@ -198,11 +214,22 @@ constexpr Step move(Name object, float x, float y, float to_x, float to_y, float
 constexpr Step slide(Name object, float by_x, float by_y, float seconds) {  // from where it stands
     return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{seconds, by_x, by_y}}, .key_count = 2};
 }
-constexpr Step shake(Name object, float by_x = 2, float by_y = -4) {
-    return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{.2f, by_x, by_y}, Key{.4f}}, .key_count = 3};
+constexpr Step shake(Name object, float by_x = 2, float by_y = -4, float seconds = .4f) {
+    return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{seconds / 2, by_x, by_y}, Key{seconds}}, .key_count = 3};
 }
 constexpr Step grow(Name object, float from, float to, float seconds) {
     return {.kind = Step::Grow, .object = object, .keys = {Key{0, from, from}, Key{seconds, to, to}}, .key_count = 2};
+}
+// Comes near, stays so, and is back at the end. The times count from the start.
+constexpr Step zoom(Name object, float scale, float near, float until, float back) {
+    return {.kind = Step::Grow,
+            .object = object,
+            .keys = {Key{0, 1, 1}, Key{near, scale, scale}, Key{until, scale, scale}, Key{back, 1, 1}},
+            .key_count = 4,
+            .curve = 3};
+}
+constexpr Step emerge(Name object, Name out_of, float seconds) {  // grows from the other's place to its own
+    return {.kind = Step::Emerge, .object = object, .clip = out_of, .seconds = seconds};
 }
 constexpr Step turn(Name object, float from, float to, float seconds) {  // radians, counter-clockwise
     return {.kind = Step::Turn, .object = object, .keys = {Key{0, from}, Key{seconds, to}}, .key_count = 2};
@@ -215,6 +242,9 @@ constexpr Step sound(Name path) { return {.kind = Step::Sound, .object = path}; 
 constexpr Step voice(Name path) { return {.kind = Step::Voice, .object = path}; }
 constexpr Step ambience(Name path, float fade = 0) { return {.kind = Step::Ambience, .object = path, .seconds = fade}; }
 constexpr Step silence(Name path, float fade = .2f) { return {.kind = Step::Silence, .object = path, .seconds = fade}; }
+constexpr Step only_ambience(Name path) { return {.kind = Step::OnlyAmbience, .object = path}; }  // the others fade
+// Ends all music, and what comes by turns; then this track plays again and again, if there is one.
+constexpr Step score(Name path = {}, float fade = 0) { return {.kind = Step::Score, .object = path, .seconds = fade}; }
 constexpr Step music(Name path = {}, float seconds = 0) {
     return {.kind = Step::Music, .object = path, .seconds = seconds};
 }  // then what comes by turns
@@ -225,6 +255,9 @@ constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; 
 constexpr Step play(Name event) {
     return {.kind = Step::Play, .object = event};
 }  // another row's click or scene; in `then`, when nothing else plays
+// The story has overtaken a scene that nobody watched: it counts as seen, and leaves things as its end does.
+constexpr Step pass_over(Name event) { return {.kind = Step::PassOver, .object = event}; }
+constexpr Step lock() { return {.kind = Step::Lock}; }  // on the way into a trap, which frees the input again
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
 constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }
@@ -250,6 +283,7 @@ struct Feedback {
     Name caption = {}, sound = {};
     List<Step> play = {};
     Condition needs = {};  // without it there is only the remark
+    bool quiet = false;    // no sound, and the player goes on meanwhile
     Name item = {};        // answers this item dropped there, not a press: a near miss
 };
 
@@ -273,7 +307,8 @@ struct Click {
     Condition needs = {};      // before that, a press is only answered with `too_early`
     Name too_early = {};
     Name sound = {};
-    bool locks = true;  // else the player goes on meanwhile
+    bool locks = true;   // else the player goes on meanwhile
+    bool again = false;  // one that waits plays at every arrival, also when it has been seen
     List<Change> begin = {};
     List<Step> play = {};
     List<Change> end = {};
@@ -344,9 +379,12 @@ struct Room {
     Name name;
     Name ambience = {};         // "level1/env/aud_<room>_env" when not given
     bool silent_start = false;  // no caption at the first visit
+    bool trap = false;          // nobody leaves it before the chapter's end: not by the map, not by a hint
     List<Name> ways = {};       // gates that are open from the start
     List<Name> decor = {};      // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};
+    List<Step> entering = {};                                           // each time, before it is seen
+    List<Step> first_visit = {};
     List<Step> opening = {}, closing = {};                              // each time
     std::unique_ptr<StoryRoom> (*make)(Level&, const Room&) = nullptr;  // rooms with code of their own
 };
@@ -369,6 +407,7 @@ struct PieceItem {
     Name marks;         // "inv_hotelsymbol_" is followed by the piece's number
     Name counter;
     Name pictures;    // what flies into the bar, followed by the number
+    Name flies_as = {};  // one picture for all pieces on their way there
     Name whole = {};  // takes the place of the pieces at the end
 };
 

@@ -35,9 +35,13 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
     changes(event, begin, end);
 }
 
+bool StoryRoom::is_over(const story::Click& row) const {
+    return row.event && !row.again && level_.progress.IsEventDone(row.event);
+}
+
 void StoryRoom::play(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
-    if (busy_ || beside_.contains(&row) || (!event.empty() && level_.progress.IsEventDone(event))) return;
+    if (busy_ || beside_.contains(&row) || is_over(row)) return;
     if (event.empty()) level_.story.apply(row.begin);
     else happen(event + "_beg");
     const story::Note* note = note_behind(zone, place_of(row, zone));
@@ -70,7 +74,7 @@ void StoryRoom::look_for_scenes() {
     for (const Zone& zone : row_.zones)
         for (const story::Click& row : zone.clicks)
             if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) &&
-                !level_.progress.IsEventDone(row.event) && !beside_.contains(&row))
+                !is_over(row) && !beside_.contains(&row))
                 return play(zone, row);
 }
 

@@ -40,6 +40,12 @@ void Story::add(const story::Room& row) {
     level_.add(row.name.text, std::move(room));
 }
 
+bool Story::trapped() const {
+    return std::any_of(rooms_.begin(), rooms_.end(), [&](const StoryRoom* room) {
+        return room->row().trap && room->row().name == level_.room.GetCurrent();
+    });
+}
+
 bool Story::holds(const story::Condition& c) const {
     const auto done = [&](story::Name event) {
         return level_.progress.IsEventDone(event) || level_.progress.IsCollected(event);
@@ -69,6 +75,9 @@ void Story::apply(const Change& change) {
             case Change::Frame: level_.engine.motion.show_frame(*object, change.frame); break;
             case Change::Picture: object->picture = change.picture; break;
             case Change::Place: object->x = change.x, object->y = change.y; break;
+            case Change::Attach: scene.attach(name, change.picture); break;
+            case Change::Tilt: object->angle = change.x; break;
+            case Change::Depth: scene.set_z(*object, change.x); break;
             case Change::Light: level_.service<Gates>().GrmEventLightOn(object->name); break;
             case Change::Loop: level_.engine.motion.loop(name, change.picture); break;
             case Change::Shade: object->red = object->green = object->blue = change.x; break;
@@ -114,7 +123,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
     const auto tween = [&](engine::Property property, bool relative) {
         std::vector<engine::Key> keys;
         for (const story::Key& key : std::span(step.keys).first(static_cast<std::size_t>(step.key_count)))
-            keys.emplace_back(key.time, engine::Linear, key.x, key.y);
+            keys.emplace_back(key.time, step.curve, key.x, key.y);
         motion.tween(object, property, std::move(keys), {.end = end, .relative = relative, .end_if_erased = true});
     };
     switch (step.kind) {
@@ -134,6 +143,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Turn: return tween(engine::Angle, false);
         case Step::Move: return tween(engine::Position, false);
         case Step::MoveBy: return tween(engine::Position, true);
+        case Step::Emerge: return emerge(step, std::move(end));
         case Step::Wait: return motion.after(step.seconds, std::move(end));
         case Step::Fly: return level_.items.ItemFly(object, std::move(end));
         case Step::Do: apply(step.change); break;
@@ -141,12 +151,20 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Voice: level_.audio.PlayAudio(Audio::Voc, room.path("voc", object)); break;
         case Step::Ambience: level_.audio.PlayAudio(Audio::Env, room.path("env", object), true, step.seconds); break;
         case Step::Silence: level_.audio.StopAudio(Audio::Env, room.path("env", object), step.seconds); break;
+        case Step::OnlyAmbience: level_.audio.EnvPlay({room.path("env", object)}, 2.5f); break;
+        case Step::Score:
+            level_.audio.StopMusEnv();
+            level_.audio.StopAll(Audio::Mus, 1);
+            if (step.object) level_.audio.PlayAudio(Audio::Mus, object, true, step.seconds);
+            break;
         case Step::Music: level_.audio.PlayMusEnv(object, false, step.seconds); break;
         case Step::Theme: level_.audio.PlayMusEnv(object, true); break;
         case Step::NoMusic: level_.audio.StopMusEnv(); break;
         case Step::Caption: level_.captions.ShowBbt(object); break;
         case Step::Take: take(object); break;
         case Step::Play: play(object); break;
+        case Step::PassOver: pass_over(object); break;
+        case Step::Lock: level_.items.Lock(true); break;
         case Step::CloseZone: level_.subroom.CloseSubRoom(); break;
         case Step::OpenZone: room.open(object); break;
         case Step::GoTo: level_.room.GotoRoom(object); break;
@@ -156,6 +174,21 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Call: step.call(room); break;
     }
     if (end) end();
+}
+
+void Story::emerge(const Step& step, std::function<void()> end) {
+    engine::Motion& motion = level_.engine.motion;
+    const engine::Object& object = level_.scene[step.object];
+    const engine::Point from = level_.scene.position_in(level_.scene[step.clip], *object.parent);
+    motion.tween(object.name, engine::Position, {{0, 3, from.x, from.y}, {step.seconds, 3, object.x, object.y}});
+    motion.tween(object.name, engine::Scale, {{0, 3, 0, 0}, {step.seconds, 3, 1, 1}},
+                 {.end = std::move(end), .end_if_erased = true});
+}
+
+void Story::pass_over(std::string_view event) {
+    if (level_.progress.IsEventDone(event)) return;
+    level_.progress.SetEventDone(event);
+    level_.events.CallEventHandler(event);
 }
 
 namespace {
@@ -201,7 +234,8 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
     scene[whole.marks.text + std::to_string(number)].alpha = 1;
     level_.engine.motion.show_frame(scene[whole.counter], there);
     scene[whole.counter].params[0] = std::to_string(there);
-    level_.interface.get<Inventory>().InventoryItemAdd(item, from, whole.pictures.text + std::to_string(number));
+    level_.interface.get<Inventory>().InventoryItemAdd(
+        item, from, story::or_else(whole.flies_as, whole.pictures.text + std::to_string(number)));
     const bool complete = there == static_cast<int>(whole.events.size());
     scene[item].drag = complete;
     scene[whole.counter].visible = !complete;

@@ -38,6 +38,8 @@ public:
     }
     const std::vector<StoryRoom*>& rooms() const { return rooms_; }
 
+    bool trapped() const;  // the room on screen cannot be left
+
     bool holds(const story::Condition&) const;
     void apply(const story::Change&);
     void apply(std::span<const story::Change>);
@@ -69,6 +71,8 @@ public:
 
 private:
     void start(const story::Step&, StoryRoom&, std::function<void()> end);
+    void emerge(const story::Step&, std::function<void()> end);
+    void pass_over(std::string_view event);
 
     Level& level_;
     std::vector<StoryRoom*> rooms_;

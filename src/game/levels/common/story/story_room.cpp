@@ -67,6 +67,7 @@ StoryRoom::StoryRoom(Level& level, const story::Room& row)
 StoryRoom::~StoryRoom() = default;
 
 std::string StoryRoom::path(std::string_view kind, std::string_view name) const {
+    if (name.starts_with('/')) return std::string(name.substr(1));
     return name.find('/') == name.npos ? folder_ + std::string(kind) + "/" + std::string(name) : std::string(name);
 }
 
@@ -228,6 +229,7 @@ void StoryRoom::add_modes() {
 }
 
 void StoryRoom::PreClose() {
+    if (row_.trap) level_.interface.WidgetSetInput("int_button_map", true);
     if (puzzle_) puzzle_->PreClose();
 }
 void StoryRoom::Reset() {
@@ -244,13 +246,17 @@ void StoryRoom::PreOpen() {
             level_.items.Flicker(group_of(row, zone), seen_as(row, zone, "collect"), seen_as(row, zone, "replace"));
     level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))},
                          2.5f);
+    level_.story.run(row_.entering, *this);
+    if (row_.trap) level_.interface.WidgetSetInput("int_button_map", false);
 }
 
 void StoryRoom::Open() {
     const std::string short_name = story::short_name(name_), opened = "opn_" + short_name;
+    if (row_.trap) level_.items.Lock(false);
     if (!level_.progress.IsEventDone(opened)) {
         level_.progress.SetEventDone(opened);
         if (!row_.silent_start) level_.captions.ShowBbt("bbt_" + short_name + "_opn");
+        level_.story.run(row_.first_visit, *this);
     }
     level_.events.CallEventHandler(opened);
     level_.events.CallEventHandler("update_game_mode_" + short_name);

@@ -32,7 +32,8 @@ public:
     void open(const std::string& zone);  // the way its row says
     const story::Room& row() const { return row_; }
     Level& level() { return level_; }
-    // "aud_cry_env" lies with the level's other sounds of its kind; a name with a folder stands for itself.
+    // "aud_cry_env" lies with the level's other sounds of its kind; a name with a folder stands for itself, and
+    // "/aud_clk_paper" lies in no folder.
     std::string path(std::string_view kind, std::string_view name) const;
 
     void look_for_scenes();  // whether one that waits can play now
@@ -70,6 +71,7 @@ private:
     void add_modes();
 
     void give(const story::Zone&, const story::PickUp&);
+    bool is_over(const story::Click&) const;
     void play(const story::Zone&, const story::Click&);
     bool use(const story::Zone&, const story::Use&);
     void collect(const story::Zone&, const story::Collectible&);

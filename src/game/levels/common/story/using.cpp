@@ -86,6 +86,7 @@ void StoryRoom::add_feedback(const std::string& place, const story::Feedback& ro
         if (busy_) return;
         level_.captions.ShowBbt(caption_of(row, place));
         if (!level_.story.holds(row.needs)) return;
+        if (row.quiet) return level_.story.run(row.play, *this);
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));
         perform(row.play);
     };

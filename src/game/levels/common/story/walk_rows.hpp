@@ -71,7 +71,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
         }
         walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
     }
-    for (const auto& steps : {room.opening, room.closing})
+    for (const auto& steps : {room.entering, room.first_visit, room.opening, room.closing})
         walk(steps, {room.zones.size() ? room.zones.begin() : nullptr, "", ""}, visitor);
 }
 

@@ -135,7 +135,7 @@ constexpr Room hotelroom = {
               .end = {raise(Input, "spr_window_windingtoy"), raise(Active, "gfx_window_windingtoy"), erase("spr_window_box", "vid_window_screwdriver")},
               .without = {.play = {shake("spr_window_box")}}},
          },
-         .last_of = {.events = {"get_windingtoy", "get_amuletsurf1"}},
+         .last_of = {.events = {"get_windingtoy", "get_amuletsurf1", "get_spasymbol"}},
          .opening = {ambience("aud_window1_env", .2f).when(not_done("clk_window")), ambience("aud_window2_env", .2f).when(done("clk_window"))},
          .closing = {silence("aud_window1_env").when(not_done("clk_window")), silence("aud_window2_env", 2.5f).when(done("clk_window"))}},
 

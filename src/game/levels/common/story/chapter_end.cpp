@@ -1,0 +1,89 @@
+#include "game/levels/common/story/chapter_end.hpp"
+
+#include "game/levels/common/audio.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+
+namespace game {
+
+namespace {
+
+// clang-format off
+constexpr const char* widgets[] = {
+    "int_button_menu", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset", "int_inventory",
+    "int_taskpanel", "int_button_map", "int_dialog_ho", "int_itempanel", "int_popup", "int_window", "int_map",
+    "int_deploy_inv", "int_dialog_hint", "int_blackbartext", "int_dialog_task", "int_button_guide",
+    "int_button_all_collectibles", "int_button_collectibles2", "int_button_collectibles", "int_achievements",
+    "int_button_morph",
+};
+// clang-format on
+
+class ChapterEnd : public Module {
+public:
+    ChapterEnd(Level& level, const story::Chapter& chapter)
+        : level_(level), room_(chapter.last_room.text), own_(story::short_name(room_)), next_(chapter.next.text) {}
+
+    void Init() override {
+        level_.story.hints["opn_" + own_] = {.room = room_};
+        engine::Object& menu = level_.scene["spr_" + own_ + "_menu"];
+        menu.visible = level_.app.levels.contains("menu");
+        level_.bind(menu, [this] { level_.app.LevelSwitch("menu", "game"); }, CURSOR_HAND);
+    }
+
+    void PreOpen() override {
+        level_.scene["spr_" + own_ + "_ce"].visible = true;
+        show_hud(false);
+        level_.scene["obj_" + own_ + "_last_words"].visible = !goes_on();
+        if (engine::Object& room = level_.scene[room_]; goes_on()) room.red = room.green = room.blue = 0;
+        level_.audio.StopMusEnv();
+        level_.audio.StopAll(Audio::Mus, 1);
+        level_.audio.StopAll(Audio::Env, 1);
+        level_.audio.PlayAudio(Audio::Mus, "aud_main_theme_mus", true);
+    }
+
+    void Open() override {
+        level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        if (!goes_on()) {  // the player stays, so what would have gone with the level goes now
+            for (const char* widget : {"int_button_task", "int_button_lock"}) show(widget, false);
+            return;
+        }
+        level_.progress.common().chapter = next_;
+        level_.progress.common().currentroom.clear();
+        level_.app.LevelSwitch(next_);
+    }
+
+    void Close() override {
+        show_hud(true);
+        if (level_.room.GetCurrentRoom().find("ho_") == std::string::npos) return;
+        if (engine::Object* bar = level_.scene.find("obj_int_inventory_impl_root")) bar->visible = bar->input = true;
+    }
+
+private:
+    bool goes_on() const { return level_.app.levels.contains(next_); }
+
+    void show(const char* widget, bool shown) {
+        level_.interface.WidgetSetVisible(widget, shown, true);
+        level_.interface.WidgetSetInput(widget, shown);
+    }
+    void show_hud(bool shown) {
+        for (const char* widget : widgets) show(widget, shown);
+    }
+
+    Level& level_;
+    const std::string room_, own_, next_;
+};
+
+}  // namespace
+
+void add_chapter_end(Level& level, const story::Chapter& chapter) {
+    const std::string room = chapter.last_room.text;
+    build_venue(level, SceneFile(level.app.folders.assets / "levels" / level.name / room), room);
+    level.add(room, std::make_unique<ChapterEnd>(level, chapter));
+}
+
+}  // namespace game

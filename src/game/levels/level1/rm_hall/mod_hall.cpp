@@ -1,0 +1,131 @@
+// The third room: the hall of the hotel's spa, with its fountain and steam bath. Jane is led through the arch, and a
+// fallen board bars the way after her. What lies beyond brings John back here more than once.
+#include "game/levels/level1/rooms.hpp"
+
+namespace game::story {
+// clang-format off
+
+constexpr Room hall = {
+    .name = "rm_hall",
+    .ways = {"grm_hall_corridor"},
+    .decor = {"anm_procedureroom_light", "anm_procedureroom_dust", "anm_roomarch_light", "anm_roomarch_dust", "anm_fountain_light",
+              "anm_fountain_dust", "anm_hamam_dust", "obj_hall_anim", "obj_hall_layers", "anm_hall_dust_all"},
+    .zones = {
+        {.name = "rm_hall",
+         .clicks = {
+             {.event = "see_hall_1", .place = "obj_hall_clk_anim_1",
+              .play = {clip("anm_hall_1lf", "first"), clip("anm_hall_hall_1", "flash").with_it()},
+              .end = {erase("obj_hall_clk_anim_1", "anm_hall_hall_1"), frame(last, "anm_hall_1lf")},
+              .then = {caption("bbt_hall_after_see_hall_1"), music("mus_env/aud_danger2_mus", 20), key_task("lvl1_3_get_to_room")}},
+         },
+         .collectibles = {{"get_collect_morph_item_2"}, {"get_collect_item_8"}}},
+
+        {.name = "zz_procedureroom", .gate = "gzz_hall_procedureroom",
+         .pick_ups = {{"get_pliers"}},
+         .uses = {
+             {.event = "use_procedureroomkey",
+              .begin = {erase("obj_procedureroom_use_procedureroomkey")},
+              .play = {now(lower(Opaque, "anm_procedureroom_hh_door")), now(raise(Opaque, "anm_procedureroom_open_door")),
+                       clip("anm_procedureroom_open_door", "open_door")},
+              .end = {raise(Input | Visible | Active, "obj_procedureroom_use_hotwater"), raise(Input, "spr_procedureroom_pliers"),
+                      raise(Active, "gfx_procedureroom_pliers"), raise(Opaque, "spr_hall_zz_procedureroom_layer", "anm_procedureroom_open_door"),
+                      frame(last, "anm_procedureroom_open_door"), erase("anm_procedureroom_hh_door")},
+              .without = {.play = {clip("anm_procedureroom_hh_door", "hh_door")}}},
+             {.event = "use_hotwater", .keeps_item = true,
+              .begin = {erase("obj_procedureroom_use_hotwater")},
+              .play = {video("vid_procedureroom_ice"), now(lower(Opaque, "anm_procedureroom_hh_door_inside")),
+                       now(raise(Opaque, "anm_procedureroom_open_door_inside")), clip("anm_procedureroom_open_door_inside", "open_door_inside")},
+              .end = {erase("vid_procedureroom_ice", "anm_procedureroom_hh_door_inside", "gzz_hall_procedureroom"),
+                      raise(Visible | Input, "gho_hall_procedureroom"), raise(Opaque, "anm_procedureroom_open_door_inside"),
+                      frame(last, "anm_procedureroom_open_door_inside")},
+              .then = {close_zone()},
+              .without = {.play = {clip("anm_procedureroom_hh_door_inside", "hh_door_inside")}}},
+         }},
+
+        {.name = "zz_roomarch", .gate = "gzz_hall_roomarch",
+         .pick_ups = {
+             {.event = "get_amuletmountain"},
+             {.event = "get_valve", .changes = {erase("anm_roomarch_magnet")}},
+         },
+         .uses = {
+             {.event = "use_magnet",
+              .begin = {erase("anm_roomarch_hh_screw", "obj_roomarch_use_magnet", "anm_roomarch_light_screw"), raise(Opaque, "anm_roomarch_magnet")},
+              .play = {clip("anm_roomarch_magnet", "magnet")},
+              .end = {raise(Input | Opaque, "spr_roomarch_valve"), frame(last, "anm_roomarch_magnet"), raise(Active, "gfx_roomarch_valve")},
+              .without = {.play = {now(lower(Visible, "anm_roomarch_light_screw")), clip("anm_roomarch_hh_screw", "hh_screw"),
+                                   now(raise(Visible, "anm_roomarch_light_screw"))}}},
+             {.event = "use_jack",
+              .begin = {erase("obj_roomarch_use_jack")},
+              .play = {pass_over("see_hall_1"), now(raise(Opaque, "vid_roomarch_jack")), now(lower(Opaque, "anm_roomarch_hh_board")),
+                       video("vid_roomarch_jack")},
+              .end = {erase("anm_roomarch_hh_board", "vid_roomarch_jack", "gzz_hall_roomarch"), raise(Visible | Input, "grm_hall_strangeroom"),
+                      light("grm_hall_strangeroom_focus"), erase("anm_hall_1lf")},
+              .then = {close_zone()},
+              .without = {.play = {clip("anm_roomarch_hh_board", "hh_board")}}},
+         }},
+
+        {.name = "zz_fountain", .gate = "gzz_hall_fountain",
+         .pick_ups = {
+             {.event = "get_amuletclown"},
+             {.event = "get_janefigurine", .changes = {erase("spr_hall_zz_fountain_statue")}},
+         },
+         .uses = {
+             {.event = "use_insectspray",
+              .begin = {erase("obj_fountain_use_insectspray", "anm_fountain_bees_hh")},
+              .play = {silence("aud_bees_env", 2), video("vid_hamam_use_insectspray"), fade("anm_fountain_bees", 1, 0, 3).with_it()},
+              .end = {erase("vid_hamam_use_insectspray", "anm_fountain_bees", "anm_hall_zz_fountain_bees"),
+                      raise(Input, "spr_fountain_janefigurine"), raise(Active, "gfx_fountain_janefigurine")},
+              .without = {.play = {clip("anm_fountain_bees_hh", "bees_hh")}}},
+             {.event = "use_scoopnet",
+              .begin = {erase("obj_fountain_use_scoopnet", "anm_fountain_screwdriver_hh"), raise(Visible, "spr_fountain_amuletclown")},
+              .play = {clip("anm_fountain_nettle", "nettle")},
+              .end = {attach("spr_fountain_amuletclown", "obj_fountain_crop"), raise(Input, "spr_fountain_amuletclown"),
+                      place("spr_fountain_amuletclown", 214, 83), tilt("spr_fountain_amuletclown", -.1f), raise(Active, "gfx_fountain_amuletclown")},
+              .without = {.play = {clip("anm_fountain_screwdriver_hh", "screwdriver_hh")}}},
+         },
+         .collectibles = {{"get_collect2_item_3", {erase("spr_hall_zz_fountain_puzzle_3_2")}}},
+         .last_of = {.events = {"get_amuletclown", "get_collect2_item_3"}},
+         .opening = {ambience("aud_fountain_env"), ambience("aud_bees_env").when(not_done("use_insectspray"))},
+         .closing = {silence("aud_fountain_env", 1), silence("aud_bees_env", 1).when(not_done("use_insectspray"))}},
+
+        {.name = "zz_hamam", .gate = "gzz_hall_hamam",
+         .pick_ups = {
+             {.event = "get_amuletcomb2", .changes = {erase("anm_hamam_scallop1")}},
+             {.event = "get_hotwater"},
+             {.event = "get_insectspray", .changes = {erase("spr_hall_zz_hamam_spray")}},
+             {.event = "get_jackknob", .changes = {erase("spr_hall_zz_hamam_turntable")}},
+             {.event = "get_jackspring", .changes = {erase("spr_hall_zz_hamam_jack_spring")}},
+         },
+         .uses = {
+             {.event = "use_pliers_1", .place = "obj_hamam_use_pliers",
+              .begin = {erase("obj_hamam_use_pliers", "anm_hamam_hh_scallop"), raise(Visible, "anm_hamam_scallop_open")},
+              .play = {clip("anm_hamam_scallop_open", "scallop_open")},
+              .end = {erase("anm_hamam_scallop_open"), raise(Visible | Input, "spr_hamam_amuletcomb2"), raise(Visible, "anm_hamam_scallop1")},
+              .without = {.play = {clip("anm_hamam_hh_scallop", "scallop_xx")}}},
+             {.event = "use_amuletmountain",
+              .begin = {erase("obj_hamam_use_amuletmountain", "anm_hamam_hh_door"), raise(Visible, "anm_hamam_open_door")},
+              .play = {clip("anm_hamam_open_door", "open_door")},
+              .end = {raise(Input, "spr_hamam_insectspray", "spr_hamam_jackspring"), raise(Active, "gfx_hamam_insectspray", "gfx_hamam_jackspring"),
+                      frame(last, "anm_hamam_open_door"), erase("spr_hall_zz_hamam_door")},
+              .without = {.play = {clip("anm_hamam_hh_door", "xx_door")}}},
+             {.event = "use_valve",
+              .begin = {erase("obj_hamam_use_valve", "anm_hamam_steam"), raise(Visible, "anm_hamam_steam_closed")},
+              .play = {silence("aud_steam_env", 2), clip("anm_hamam_steam_closed", "steam_closed"), video("vid_hamam_use_valve").with_it()},
+              .end = {erase("spr_hamam_steam", "anm_hamam_steam_closed", "anm_hall_zz_hamam"),
+                      raise(Input, "spr_hamam_jackknob", "obj_hamam_use_flask", "obj_hamam_use_pliers"), raise(Active, "gfx_hamam_jackknob"),
+                      raise(Visible, "spr_hamam_valve_1"), raise(Opaque, "spr_hall_zz_hamam_valve")},
+              .without = {.play = {clip("anm_hamam_steam_xx_1", "steam_xx_1"), clip("anm_hamam_steam_xx", "steam_xx").with_it()}}},
+             {.event = "use_flask",
+              .begin = {erase("obj_hamam_use_flask", "anm_hamam_hh_water"), raise(Opaque, "vid_hamam_use_flask"), lower(Opaque, "spr_hamam_valve")},
+              .play = {video("vid_hamam_use_flask"), take("get_hotwater")},
+              .end = {erase("vid_hamam_use_flask"), raise(Opaque, "spr_hamam_valve")},
+              .without = {.play = {clip("anm_hamam_hh_water", "xx_water")}}},
+         },
+         .last_of = {.events = {"get_hotwater"}},
+         .opening = {ambience("aud_steam_env").when(not_done("use_valve"))},
+         .closing = {silence("aud_steam_env", 1).when(not_done("use_valve"))}},
+    },
+};
+
+// clang-format on
+}  // namespace game::story
