@@ -415,7 +415,7 @@ struct PieceItem {
 struct Walk {
     Name event;
     Name room = {};  // where the map marks it
-    std::array<Name, 4> needs{};
+    std::array<Name, 5> needs{};
 };
 
 }  // namespace game::story
