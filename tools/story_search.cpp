@@ -20,11 +20,26 @@ namespace {
 int searches = 0;  // each has a folder of its own
 }
 
-StorySearch::StorySearch(const Chapter& chapter, bool from_elsewhere)
+std::set<std::string> last_steps(const Chapter& chapter) {
+    std::set<std::string> events;
+    const auto for_good = [&](const Step& step) {
+        return step.kind == Step::GoTo &&
+               (step.object == chapter.last_room || std::any_of(chapter.rooms.begin(), chapter.rooms.end(), [&](const Room* room) {
+                    return room->trap && step.object == room->name;
+                }));
+    };
+    for (const Room* room : chapter.rooms)
+        for (const Zone& zone : room->zones)
+            for (const Click& row : zone.clicks)
+                if (std::any_of(row.then.begin(), row.then.end(), for_good))
+                    events.insert(row.waits_for.always() ? row.event.text : row.waits_for.all[0].text);
+    return events;
+}
+
+StorySearch::StorySearch(const Chapter& chapter)
     : chapter_(chapter),
       profiles_(std::filesystem::temp_directory_path() /
-                ("story-search-" + std::to_string(getpid()) + "-" + std::to_string(++searches))),
-      from_elsewhere_(from_elsewhere) {
+                ("story-search-" + std::to_string(getpid()) + "-" + std::to_string(++searches))) {
     for (const Room* room : chapter.rooms) ways_[room] = ways_of(*room);
     begin();
 }
@@ -42,6 +57,7 @@ void StorySearch::begin() {
     app_->Start(chapter_.name.text);
     engine_->step(0);
     deeds_.clear();
+    open_rooms_.clear();
     for (const Room* room : chapter_.rooms) look_at(*room);
     for (const Venue* venue : chapter_.venues) {
         const auto open = [this, venue] { return can_enter(venue->room.text) && within(gate_of(*venue), venue->room); };
@@ -79,6 +95,8 @@ bool StorySearch::can_enter(const std::string& wanted) const {
 }
 
 void StorySearch::find_open_rooms() {
+    for (const Room* room : chapter_.rooms)
+        if (room->trap && open_rooms_.contains(room->name.text)) return void(open_rooms_ = {room->name.text});
     open_rooms_ = {chapter_.start_room.text};
     for (bool more = true; more;) {
         more = false;
@@ -165,19 +183,16 @@ void StorySearch::happen(const Deed& deed) {
 
 std::set<std::string> StorySearch::reach(const std::string& left_out) {
     begin();
-    const auto do_all = [&] {
-        for (bool more = true; more;) {
-            more = false;
-            for (const Deed& deed : deeds_)
-                if (deed.event != left_out && !app_->level->progress.IsEventDone(deed.event) && deed.possible())
-                    happen(deed), more = true;
-        }
+    const std::set<std::string> last = last_steps(chapter_);
+    const auto do_all = [&](bool final) {
+        bool any = false;
+        for (const Deed& deed : deeds_)
+            if (deed.event != left_out && !app_->level->progress.IsEventDone(deed.event) &&
+                last.contains(deed.event) == final && deed.possible())
+                happen(deed), any = true;
+        return any;
     };
-    do_all();
-    if (from_elsewhere_) {  // those rooms lie further on
-        for (const std::string& item : foreign_items())
-            app_->level->interface.get<game::Inventory>().InventoryItemAdd(item);
-        do_all();
+    while (do_all(false) || do_all(true)) {
     }
     std::set<std::string> done;
     for (const Deed& deed : deeds_)
@@ -191,22 +206,9 @@ std::set<std::string> StorySearch::all_events() const {
     return events;
 }
 
-std::set<std::string> StorySearch::foreign_items() const {
-    std::set<std::string> made, wanted;
-    for (const Room* room : chapter_.rooms)
-        for (const Zone& zone : room->zones) {
-            for (const PickUp& row : zone.pick_ups) made.insert(item_of(row));
-            for (const Use& row : zone.uses) wanted.insert(item_of(row));
-        }
-    for (const Venue* venue : chapter_.venues) made.insert(venue->gives.text);
-    for (const PieceItem& item : chapter_.pieces) made.insert(item.item.text);
-    for (const std::string& item : made) wanted.erase(item);
-    return wanted;
-}
-
 std::vector<std::string> StorySearch::faults() {
     const std::string goal = chapter_.goal.text;
-    std::vector<std::string> found;
+    std::vector<std::string> found = faults_of_walkthrough();
     const std::set<std::string> all = reach();
     if (!all.contains(goal)) found.push_back("\"" + goal + "\" cannot be reached");
     for (const std::string& event : all) {
@@ -218,13 +220,30 @@ std::vector<std::string> StorySearch::faults() {
         });
         if (!others.contains(goal) && !along && !deed->possible())
             found.push_back("\"" + event + "\" is needed, but can be closed away before it is done");
+        for (const Walk& walk : chapter_.walkthrough())  // or the map would keep quiet about something that can be done
+            if (std::count(walk.needs.begin(), walk.needs.end(), event) && others.contains(walk.event.text) &&
+                !along && !event.starts_with("opn_"))
+                found.push_back("\"" + std::string(walk.event) + "\" does not need \"" + event + "\"");
     }
+    return found;
+}
 
+std::vector<std::string> StorySearch::faults_of_walkthrough() const {
+    std::vector<std::string> found;
     std::map<std::string, std::size_t> order;
     for (const Walk& walk : chapter_.walkthrough()) order.emplace(walk.event.text, order.size());
     for (const std::string& event : all_events())
         if (!order.contains(event) && !event.starts_with("get_collect2_"))
             found.push_back("\"" + event + "\" is missing in the walkthrough");
+    for (const Walk& walk : chapter_.walkthrough()) {
+        const std::string event = walk.event.text;
+        for (Name need : walk.needs)
+            if (need && (!order.contains(need.text) || order[need.text] > order[event]))
+                found.push_back("\"" + event + "\" stands before \"" + need.text + "\", which it needs");
+        for (const Deed& deed : deeds_)
+            if (walk.room && deed.event == event && !(walk.room == deed.room))
+                found.push_back("\"" + event + "\" happens in \"" + deed.room + "\", not where the map marks it");
+    }
     for (const Room* room : chapter_.rooms)
         for (const Zone& zone : room->zones)
             for (const Use& use : zone.uses)

@@ -14,17 +14,18 @@
 
 namespace tools {
 
+// The events that send the player where there is no way back: into a trap, or out of the chapter.
+std::set<std::string> last_steps(const game::story::Chapter&);
+
 class StorySearch {
 public:
-    // `from_elsewhere`: also give the player what only rooms that are not built yet would bring.
-    explicit StorySearch(const game::story::Chapter&, bool from_elsewhere = false);
+    explicit StorySearch(const game::story::Chapter&);
     ~StorySearch();
 
     // All that can be done when the player never does `left_out`.
     std::set<std::string> reach(const std::string& left_out = {});
     // What would close a needed thing away for good, and rows that stand in the wrong order. Empty when all is well.
     std::vector<std::string> faults();
-    std::set<std::string> foreign_items() const;
     std::set<std::string> all_events() const;
     game::Level& level() { return *app_->level; }
 
@@ -40,11 +41,11 @@ private:
     bool can_enter(const game::story::Room&, const game::story::Zone&) const;
     bool can_enter(const std::string& room) const;
     void find_open_rooms();
+    std::vector<std::string> faults_of_walkthrough() const;
     void happen(const Deed&);
 
     const game::story::Chapter& chapter_;
     std::filesystem::path profiles_;
-    bool from_elsewhere_;
     std::unique_ptr<engine::Engine> engine_;
     std::unique_ptr<game::App> app_;
     std::vector<Deed> deeds_;

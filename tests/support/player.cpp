@@ -19,6 +19,7 @@
 #include "game/platform/port.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "tools/story_search.hpp"
 
 #include <unistd.h>
 #include <algorithm>
@@ -333,6 +334,46 @@ bool Player::act(const std::string& event) {
     return done(event);
 }
 
+// Saves the way to a place where nothing can be done yet.
+bool Player::worth_a_try(const std::string& event) const {
+    for (const game::story::Walk& walk : app.level->chapter->walkthrough())
+        if (walk.event == event)
+            for (game::story::Name need : walk.needs)
+                if (need && !std::string_view(need).starts_with("opn_") && !done(need.text)) return false;
+    return !done(event);
+}
+
+void Player::play(const std::vector<std::string>& order, const std::function<bool(const std::string&)>& after) {
+    const std::set<std::string> last = tools::last_steps(*app.level->chapter);
+    bool stopped = false;
+    const auto go_through = [&](bool final) {
+        bool any = false;
+        for (const std::string& event : order) {
+            if (stopped || last.contains(event) != final || !worth_a_try(event) || !act(event)) continue;
+            any = true;
+            stopped = after && !after(event);
+            if (final) break;
+        }
+        return any;
+    };
+    while (go_through(false) || go_through(true)) {
+    }
+}
+
+std::vector<std::string> Player::walkthrough() const {
+    const game::story::Chapter& chapter = *app.level->chapter;
+    std::vector<std::string> needed, optional, events;
+    for (const game::story::Walk& walk : chapter.walkthrough())
+        (!needed.empty() && chapter.goal == needed.back() ? optional : needed).emplace_back(walk.event.text);
+    for (int i = 1; i <= 20; ++i) optional.push_back("get_collect2_item_" + std::to_string(i));
+    for (const std::string& event : needed) {
+        events.push_back(event);
+        if (event.starts_with("opn_") && engine.scene.find("rm_" + game::story::short_name(event)))
+            events.insert(events.end(), optional.begin(), optional.end());
+    }
+    return events;
+}
+
 void Player::save() {
     app.save();
     app.profiles.finish();
@@ -340,6 +381,7 @@ void Player::save() {
 
 void Player::visit_rooms(bool only_known) {
     const std::string back = app.level->room.GetCurrent();
+    if (done(app.level->chapter->goal.text)) return;  // the last room would play its end again
     open_item("");
     for (const game::StoryRoom* room : app.level->story.rooms()) {
         const std::string name = room->row().name.text;

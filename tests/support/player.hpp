@@ -32,6 +32,10 @@ public:
     bool make(const game::Move&);
     bool solve(const std::string& win_event);  // the puzzle or scene on screen, move by move
     bool act(const std::string& event);        // goes where it happens and does it there
+    // Does the first thing of the list that can be done, again and again, and takes no step that cannot be taken back
+    // while anything else is left. `after` hears of each, and may end the play by saying false.
+    void play(const std::vector<std::string>& order, const std::function<bool(const std::string&)>& after = {});
+    std::vector<std::string> walkthrough() const;  // with what is optional tried in every new room, lest it be closed away
 
     bool done(const std::string& event) const { return app.level->story.holds(game::story::done(event.c_str())); }
     void save();
@@ -47,6 +51,7 @@ public:
     std::set<std::string> guessed;  // places that `act` had to press or drop on though nothing is drawn there
 
 private:
+    bool worth_a_try(const std::string& event) const;
     void aim_at(const std::string& object);
     bool find_point(const std::string& object, engine::Point& at) const;
     bool bring_into_view(const std::string& item);

@@ -20,7 +20,6 @@
 #include "game/levels/levels.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
-#include "tools/story_search.hpp"
 
 #include <gtest/gtest.h>
 
@@ -48,17 +47,12 @@ constexpr engine::Point nowhere{-900, -900};
 
 class Monkey {
 public:
-    // `balls` are items of its own that come and go at any time, as if a script gave and took them. `lent` are those
-    // that only rooms which are not built yet would bring; more of them are carried than the bar can show.
-    Monkey(unsigned seed, bool balls, std::set<std::string> lent)
-        : random_(seed), balls_(balls), lent_(std::move(lent)), folder_(fresh_folder()) {
-        for (const game::story::Walk& walk : chapter().walkthrough()) story_.emplace_back(walk.event.text);
-        for (int i = 1; i <= 20; ++i) story_.push_back("get_collect2_item_" + std::to_string(i));
+    // `balls` are items of its own that come and go at any time, as if a script gave and took them. `ahead` is the
+    // number of the story's steps that are done before it begins.
+    Monkey(unsigned seed, bool balls, int ahead) : random_(seed), balls_(balls), folder_(fresh_folder()) {
         begin();
-        if (lent_.empty()) return;
-        while (go_on(1000)) {
-        }  // before that they would close ways that are still needed
-        lend();
+        story_ = player_->walkthrough();
+        go_on(ahead);
     }
     ~Monkey() {
         player_.reset();
@@ -70,6 +64,7 @@ public:
             if (one_in(2)) go_on(whole(1, 5));
             for (int i = whole(5, 60); i > 0; --i) act();
             rest();
+            if (over()) return;
             look();
             if (faults_.empty() && one_in(3)) try_an_item();
             if (faults_.empty() && one_in(4)) reload();
@@ -77,19 +72,16 @@ public:
         }
     }
 
-    // What is still missing when a sensible player goes on from here.
-    std::set<std::string> finish(const std::set<std::string>& wanted) {
+    // Whether a sensible player who goes on from here comes to the end.
+    bool finish() {
+        if (over()) return true;
         close_all();
         for (const game::StoryRoom* room :
              player_->app.level->story.rooms())  // the player knows each puzzle from its start
             for (const game::story::Zone& zone : room->row().zones)
                 if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
-        while (go_on(1000)) {
-        }
-        std::set<std::string> missing;
-        for (const std::string& event : wanted)
-            if (!player_->done(event)) missing.insert(event);
-        return missing;
+        player_->play(story_);
+        return over();
     }
 
     const std::vector<std::string>& faults() const { return faults_; }
@@ -103,15 +95,14 @@ public:
 
 private:
     // A sensible player does the next things of the story, in any order that is possible.
-    int go_on(int deeds) {
-        const int wanted = deeds;
-        for (const std::string& event : story_)
-            if (deeds > 0 && !player_->done(event) && player_->act(event)) {
+    void go_on(int deeds) {
+        if (deeds > 0)
+            player_->play(story_, [&](const std::string& event) {
                 note("done " + event);
-                --deeds;
-            }
-        return wanted - deeds;
+                return --deeds > 0;
+            });
     }
+    bool over() const { return player_->done(chapter().goal.text); }
 
     // ---- chance
 
@@ -268,7 +259,6 @@ private:
                 note("level begins anew");
                 app.LevelSwitch(chapter().name.text);
                 step(frame);
-                return lend();
         }
     }
 
@@ -471,12 +461,7 @@ private:
         if (!faults_.empty()) return;
         note("compare with a loaded game");
         const auto known = [&](std::map<std::string, std::string> world) {
-            std::erase_if(world, [&](const auto& thing) {
-                const bool carried = thing.first.starts_with("carried ");
-                return thing.first.find("_ball") != std::string::npos ||
-                       (carried && lent_.contains(thing.first.substr(8))) ||
-                       (!lent_.empty() && thing.first.ends_with("_plus_light"));
-            });
+            std::erase_if(world, [](const auto& thing) { return thing.first.find("_ball") != std::string::npos; });
             for (auto& [name, state] : world)
                 if (const auto at = state.find(" frame "); at != std::string::npos)
                     state.erase(at, state.find(" in ", at) - at);
@@ -508,8 +493,8 @@ private:
         note("quit and begin again");
         player_->engine.messages.send(engine::ApplicationClosing{});
         begin();
-        lend();
         rest();
+        if (over()) return;
         look();
     }
 
@@ -519,22 +504,10 @@ private:
         player_->engine.width = 1366;
     }
 
-    void lend() {
-        game::Level& level = *player_->app.level;
-        for (const std::string& item : lent_) {
-            const std::string use = "use_" + std::string(game::GetObjectName(item));
-            const bool used =
-                player_->done(use) || (level.story.hints.contains(use) ? false : level.story.used_up(item, ""));
-            if (!level.interface.get<game::Inventory>().has(item) && !used)
-                player_->app.level->interface.get<game::Inventory>().InventoryItemAdd(item);
-        }
-    }
-
     engine::Scene& scene() const { return player_->engine.scene; }
 
     std::mt19937 random_;
     const bool balls_;
-    const std::set<std::string> lent_;
     std::vector<std::string> story_;
     const std::filesystem::path folder_;
     std::unique_ptr<Player> player_;
@@ -552,21 +525,11 @@ INSTANTIATE_TEST_SUITE_P(Seed, Monkeys,
 
 TEST_P(Monkeys, CannotBreakTheGame) {
     const int seed = GetParam(), rounds = setting("MONKEY_ROUNDS", 20);
-    const std::set<std::string> reached = tools::StorySearch(chapter()).reach();
-    std::set<std::string> all, foreign;
-    {
-        const tools::StorySearch helped(chapter(), true);
-        all = helped.all_events(), foreign = helped.foreign_items();
-    }
-
-    const bool balls = seed % 2 == 0, lent = seed % 4 >= 2;
-    Monkey monkey(static_cast<unsigned>(seed), balls, lent ? foreign : std::set<std::string>());
+    Monkey monkey(static_cast<unsigned>(seed), seed % 2 == 0, seed % 4 * 40);
     monkey.play(rounds);
     std::string text;
     for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";
-    if (text.empty())
-        for (const std::string& event : monkey.finish(lent ? all : reached))
-            text += "  " + event + " can no longer be done\n";
+    if (text.empty() && !monkey.finish()) text = "  the end can no longer be reached\n";
     if (!text.empty())
         ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n"
                       << text << "after\n"

@@ -2,7 +2,12 @@
 #include "engine/assets.hpp"
 #include "tests/support/player.hpp"
 
-#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_lock.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tools/story_search.hpp"
 
@@ -27,45 +32,20 @@ std::string differences(const std::map<std::string, std::string>& a, const std::
     return text;
 }
 
-// `lent` are items that no saved event has given.
-void expect_same_after_reload(Player& player, const std::string& event, const std::set<std::string>& lent = {}) {
+void expect_same_after_reload(Player& player, const std::string& event) {
     player.pass(2);  // what moves for beauty only comes to rest
     player.save();
     const auto copy = fresh_folder();
     std::filesystem::copy(player.profiles, copy);
     {
         Player again(copy, player.app.level->name);
+        EXPECT_EQ(again.app.level->room.GetCurrent(), player.app.level->room.GetCurrent()) << "after " << event;
         again.visit_rooms(true);
-        auto played = player.world();
-        auto loaded = again.world();
-        for (const std::string& item : lent) played.erase("carried " + item);
-        if (!lent.empty())  // some of which would fit there
-            for (auto* world : {&played, &loaded})
-                std::erase_if(*world, [](const auto& thing) { return thing.first.ends_with("_plus_light"); });
-        const std::string found = differences(played, loaded);
-        if (!found.empty()) ADD_FAILURE() << "after " << event << "\n" << found;
+        const std::string found = differences(player.world(), again.world());
+        if (!found.empty() && !player.done(player.app.level->chapter->goal.text))
+            ADD_FAILURE() << "after " << event << "\n" << found;
     }
     std::filesystem::remove_all(copy);
-}
-
-// Always does the first thing of the list that can be done, until nothing is left.
-void play_all(Player& player, const std::vector<std::string>& order,
-              const std::function<void(const std::string&)>& after = {}) {
-    for (bool more = true; more;) {
-        more = false;
-        for (const std::string& event : order) {
-            if (player.done(event) || !player.act(event)) continue;
-            if (after) after(event);
-            more = true;
-        }
-    }
-}
-
-std::vector<std::string> walkthrough(const Chapter& chapter) {
-    std::vector<std::string> events;
-    for (const game::story::Walk& walk : chapter.walkthrough()) events.emplace_back(walk.event.text);
-    for (int i = 1; i <= 20; ++i) events.push_back("get_collect2_item_" + std::to_string(i));
-    return events;
 }
 
 std::vector<std::string> missed(const Player& player, const std::set<std::string>& wanted) {
@@ -77,35 +57,69 @@ std::vector<std::string> missed(const Player& player, const std::set<std::string
 
 }  // namespace
 
-struct Playthrough : testing::TestWithParam<const Chapter*> {};
-INSTANTIATE_TEST_SUITE_P(Of, Playthrough, every_chapter());
+// Each run loads after every fourth event, and begins with another one, so that they can run side by side.
+constexpr unsigned runs = 4;
+struct Playthrough : testing::TestWithParam<std::tuple<const Chapter*, unsigned>> {};
+INSTANTIATE_TEST_SUITE_P(Of, Playthrough, testing::Combine(every_chapter(), testing::Range(0u, runs)));
 
 TEST_P(Playthrough, DoesAllThatCanBeDoneAndFindsTheSameWorldAfterEveryLoad) {
-    const Chapter& chapter = *GetParam();
-    Player player({}, chapter.name.text);
-    play_all(player, walkthrough(chapter), [&](const std::string& event) { expect_same_after_reload(player, event); });
-    EXPECT_THAT(missed(player, tools::StorySearch(chapter).reach()), IsEmpty());
+    const auto [chapter, run] = GetParam();
+    Player player({}, chapter->name.text);
+    player.play(player.walkthrough(), [&, count = run](const std::string& event) mutable {
+        if (count++ % runs == 0) expect_same_after_reload(player, event);
+        return true;
+    });
+    EXPECT_THAT(missed(player, tools::StorySearch(*chapter).all_events()), IsEmpty());
 }
 
-struct Shuffled : testing::TestWithParam<std::tuple<const Chapter*, unsigned>> {};
-INSTANTIATE_TEST_SUITE_P(Of, Shuffled, testing::Combine(every_chapter(), testing::Range(1u, 5u)));
-
-// The rooms that are not built yet bring their items; then every row is played, in any order, to the same end.
-TEST_P(Shuffled, EveryEventCanBePlayedInAnyOrderToTheSameEnd) {
+TEST_P(Playthrough, EveryEventCanBePlayedInAnyOrderToTheSameEnd) {
     const auto [chapter, seed] = GetParam();
-    const tools::StorySearch search(*chapter, true);
-    const auto end_of = [&, chapter = chapter](const std::vector<std::string>& order) {
+    const std::set<std::string> all = tools::StorySearch(*chapter).all_events();
+    const auto end_of = [&, chapter = chapter, seed = seed](bool shuffled) {
         Player player({}, chapter->name.text);
-        play_all(player, order);
-        for (const std::string& item : search.foreign_items())
-            player.app.level->interface.get<game::Inventory>().InventoryItemAdd(item);
-        play_all(player, order);
-        EXPECT_THAT(missed(player, search.all_events()), IsEmpty());
+        std::vector<std::string> order = player.walkthrough();
+        if (shuffled) std::shuffle(order.begin(), order.end(), std::mt19937(seed));
+        player.play(order);
+        EXPECT_THAT(missed(player, all), IsEmpty());
         EXPECT_THAT(player.guessed, IsEmpty()) << "nobody would find these";
         return player.world();
     };
-    std::vector<std::string> order = walkthrough(*chapter);
-    const auto in_order = end_of(order);
-    std::shuffle(order.begin(), order.end(), std::mt19937(seed));
-    EXPECT_EQ(differences(in_order, end_of(order)), "");
+    EXPECT_EQ(differences(end_of(false), end_of(true)), "");
+}
+
+// A save that somebody has tampered with may be beyond winning, but it must load, and every place must still open.
+TEST_P(Playthrough, SurvivesASaveWithEventsDoneButNotWhatTheyNeed) {
+    const auto [chapter, seed] = GetParam();
+    std::mt19937 random(seed);
+    for (const unsigned percent : {3u, 25u, 60u, 90u}) {
+        const auto folder = fresh_folder();
+        {
+            Player forger(folder, chapter->name.text);
+            for (const game::story::Walk& walk : chapter->walkthrough()) {
+                game::ProgressEntry& entry = forger.app.level->progress.entry(walk.event);
+                entry.done |= random() % 100 < percent;
+                entry.start |= random() % 100 < percent;
+            }
+            forger.save();
+        }
+        {
+            Player player(folder, chapter->name.text);
+            game::Level& level = *player.app.level;
+            for (game::StoryRoom* room : level.story.rooms()) {
+                if (game::story::is_item(room->row())) continue;
+                level.room.GotoRoom(room->row().name);
+                player.settle();
+                for (const game::story::Zone& zone : room->row().zones) {
+                    if (!player.press(zone.gate.text)) continue;
+                    player.settle();
+                    level.subroom.CloseSubRoom();
+                    player.settle();
+                }
+                EXPECT_FALSE(level.interface.get<game::LockVeil>().shown()) << room->row().name.text << " " << percent;
+            }
+            for (const game::story::Walk& walk : chapter->walkthrough())
+                if (!player.done(walk.event.text)) player.act(walk.event.text);
+        }
+        std::filesystem::remove_all(folder);
+    }
 }

@@ -9,7 +9,6 @@
 #include <gmock/gmock.h>
 
 using namespace game::story;
-using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct Story : testing::TestWithParam<const Chapter*> {};
@@ -21,17 +20,13 @@ TEST_P(Story, HasNoDeadEnds) {
     EXPECT_THAT(search.faults(), IsEmpty());
 }
 
-// What the rows of these rooms wait for from others: with it, every event in them can happen.
-TEST_P(Story, EveryEventCanHappenOnceTheOtherRoomsBringTheirItems) {
-    tools::StorySearch search(*GetParam(), true);
+TEST_P(Story, EveryEventCanHappen) {
+    tools::StorySearch search(*GetParam());
     const std::set<std::string> done = search.reach();
     std::vector<std::string> never;
     for (const std::string& event : search.all_events())
         if (!done.contains(event)) never.push_back(event);
     EXPECT_THAT(never, IsEmpty());
-    EXPECT_THAT(search.foreign_items(),
-                ElementsAre("inv_amuletclown", "inv_amuletcomb2", "inv_jackknob", "inv_jackspring", "inv_janefigurine"))
-        << "of rooms that are not built yet";
 }
 
 // A misspelt name would make a new thing at a place of no meaning, and leave the right one as it is.

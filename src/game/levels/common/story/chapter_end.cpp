@@ -41,8 +41,8 @@ public:
         level_.scene["obj_" + own_ + "_last_words"].visible = !goes_on();
         if (engine::Object& room = level_.scene[room_]; goes_on()) room.red = room.green = room.blue = 0;
         level_.audio.StopMusEnv();
-        level_.audio.StopAll(Audio::Mus, 1);
-        level_.audio.StopAll(Audio::Env, 1);
+        level_.audio.StopAllMus();
+        level_.audio.StopAllEnv();
         level_.audio.PlayAudio(Audio::Mus, "aud_main_theme_mus", true);
     }
 

@@ -149,6 +149,7 @@ struct Step {
         Play,
         PassOver,
         Lock,
+        Rate,
         CloseZone,
         OpenZone,
         GoTo,
@@ -258,6 +259,7 @@ constexpr Step play(Name event) {
 // The story has overtaken a scene that nobody watched: it counts as seen, and leaves things as its end does.
 constexpr Step pass_over(Name event) { return {.kind = Step::PassOver, .object = event}; }
 constexpr Step lock() { return {.kind = Step::Lock}; }  // on the way into a trap, which frees the input again
+constexpr Step rate() { return {.kind = Step::Rate}; }  // the platform may ask how the player likes the game
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
 constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }

@@ -154,7 +154,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::OnlyAmbience: level_.audio.EnvPlay({room.path("env", object)}, 2.5f); break;
         case Step::Score:
             level_.audio.StopMusEnv();
-            level_.audio.StopAll(Audio::Mus, 1);
+            level_.audio.StopAllMus();
             if (step.object) level_.audio.PlayAudio(Audio::Mus, object, true, step.seconds);
             break;
         case Step::Music: level_.audio.PlayMusEnv(object, false, step.seconds); break;
@@ -165,6 +165,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Play: play(object); break;
         case Step::PassOver: pass_over(object); break;
         case Step::Lock: level_.items.Lock(true); break;
+        case Step::Rate: level_.app.platform.ask(Platform::Request::Rate); break;
         case Step::CloseZone: level_.subroom.CloseSubRoom(); break;
         case Step::OpenZone: room.open(object); break;
         case Step::GoTo: level_.room.GotoRoom(object); break;

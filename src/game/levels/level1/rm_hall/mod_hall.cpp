@@ -45,7 +45,7 @@ constexpr Room hall = {
         {.name = "zz_roomarch", .gate = "gzz_hall_roomarch",
          .pick_ups = {
              {.event = "get_amuletmountain"},
-             {.event = "get_valve", .changes = {erase("anm_roomarch_magnet")}},
+             {.event = "get_valve", .changes = {erase("anm_roomarch_magnet")}, .then = {rate()}},
          },
          .uses = {
              {.event = "use_magnet",
