@@ -72,16 +72,18 @@ public:
         }
     }
 
-    // Whether a sensible player who goes on from here comes to the end.
-    bool finish() {
-        if (over()) return true;
+    // What keeps a sensible player who goes on from here from the end; "" for nothing.
+    std::string finish() {
+        if (over()) return "";
         close_all();
         for (const game::StoryRoom* room :
              player_->app.level->story.rooms())  // the player knows each puzzle from its start
             for (const game::story::Zone& zone : room->row().zones)
                 if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
         player_->play(story_);
-        return over();
+        for (const game::story::Walk& walk : chapter().walkthrough())
+            if (!over() && !player_->done(walk.event.text)) return walk.event.text;
+        return "";
     }
 
     const std::vector<std::string>& faults() const { return faults_; }
@@ -258,7 +260,7 @@ private:
                 if (!one_in(4)) return;
                 note("level begins anew");
                 app.LevelSwitch(chapter().name.text);
-                step(frame);
+                return step(frame);
         }
     }
 
@@ -529,7 +531,8 @@ TEST_P(Monkeys, CannotBreakTheGame) {
     monkey.play(rounds);
     std::string text;
     for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";
-    if (text.empty() && !monkey.finish()) text = "  the end can no longer be reached\n";
+    if (const std::string missing = text.empty() ? monkey.finish() : ""; !missing.empty())
+        text = "  " + missing + " can no longer be done\n";
     if (!text.empty())
         ADD_FAILURE() << "seed " << seed << " round " << monkey.round() << "\n"
                       << text << "after\n"

@@ -66,7 +66,8 @@ void Story::apply(const Change& change) {
     engine::Scene& scene = level_.scene;
     for (story::Name name : change.objects) {
         if (!name) break;
-        engine::Object* object = scene.expect(name);
+        // An item is only there once it has been taken, which a damaged save may have left out.
+        engine::Object* object = std::string_view(name).starts_with("inv_") ? scene.find(name) : scene.expect(name);
         if (!object) continue;
         switch (change.kind) {
             case Change::Erase: scene.erase(*object); break;
