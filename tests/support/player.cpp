@@ -405,7 +405,8 @@ std::map<std::string, std::string> Player::world() const {
         text += o.input ? " pressable" : "";
         text += o.drag ? " draggable" : "";
         text += o.alpha < .5f ? " clear" : "";
-        return text + " frame " + std::to_string(o.frame);
+        const bool leaves_nothing = o.picture.starts_with("none ") && o.picture.ends_with(" none");
+        return text + " frame " + std::to_string(leaves_nothing ? 0 : o.frame);
     };
     std::set<std::string> boards;  // are laid out only when they are looked at
     for (const auto& place : app.level->story.rooms())

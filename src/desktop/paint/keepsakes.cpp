@@ -1,0 +1,164 @@
+// Amulets, figures, vessels and things of the seaside that the picture font does not have.
+#include "desktop/paint/assembled.hpp"
+
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+
+using namespace assembled;
+
+const Material gold{hex(0xd8ac54), 0.8f}, white{hex(0xf4f0e4), 0.4f}, red{hex(0xc8402e), 0.5f},
+    wood{hex(0xb88850), 0.15f}, dark{hex(0x201a1c), 0}, twine{hex(0xe4dcc0), 0};
+
+// clang-format off
+Painter paint_amulet(const Sheet& s) {
+    const std::string sign = s.words.word("sign", "mountain");
+    Parts parts{disc({}, .96f, gold), disc({}, .78f, {hex(sign == "clown" ? 0x5a3a78 : sign == "surf" ? 0x58b0c0 : 0x34548a), .6f})};
+    if (sign == "clown")
+        parts.insert(parts.end(), {disc({-.46f, -.1f}, .22f, red), disc({.46f, -.1f}, .22f, red), disc({0, .1f}, .46f, white),
+                                   plate({{-.24f, -.3f}, {0, -.72f}, {.24f, -.3f}}, gold), disc({-.17f, -.04f}, .06f, dark), disc({.17f, -.04f}, .06f, dark),
+                                   oval({0, .36f}, .22f, .08f, red), disc({0, .13f}, .11f, red)});
+    else if (sign == "surf")
+        parts.insert(parts.end(), {oval({0, .5f}, .56f, .22f, {hex(0x24588c), .6f}), rod({-.5f, .36f}, {.5f, .24f}, .07f, white),
+                                   plate({{-.1f, .18f}, {0, -.66f}, {.44f, .08f}}, red), rod({-.12f, .28f}, {0, -.66f}, .03f, gold)});
+    else
+        parts.insert(parts.end(), {plate({{-.02f, .45f}, {.32f, -.2f}, {.62f, .45f}}, {hex(0x8890a0), .3f}), plate({{-.62f, .45f}, {-.14f, -.56f}, {.36f, .45f}}, {hex(0xa8b0bc), .3f}),
+                                   plate({{-.32f, -.18f}, {-.14f, -.56f}, {.05f, -.18f}, {-.14f, -.26f}}, white)});
+    if (const float piece = s.words.number("piece", 0); piece > 0)  // one fifth of it
+        for (Part& part : parts)
+            part.distance = [whole = part.distance, middle = around({}, .55f, (piece - 1) / 5),
+                             wedge = plate({{}, around({}, 1.5f, (piece - 1.5f) / 5), around({}, 1.5f, (piece - .5f) / 5)}, gold).distance](Point p) {
+                const Point in{middle.x + p.x * .62f, middle.y + p.y * .62f};
+                return std::max(whole(in), wedge(in)) / .62f;
+            };
+    return paint(s, parts);
+}
+
+Painter paint_statuette(const Sheet& s) {
+    const Material stone{s.words.number("dark", 0) > 0 ? hex(0x5a5478) : hex(0xf0e8d8), .6f};
+    Parts parts;
+    for (const float side : {-1.f, 1.f})
+        for (const float i : {0.f, 1.f, 2.f})
+            parts.push_back(rod({side * .1f, -.3f}, {side * (.56f - .07f * i), -.8f + .3f * i}, .12f, {stone.colour * .85f, .5f}, .05f));
+    parts.insert(parts.end(), {plate({{-.15f, -.42f}, {.15f, -.42f}, {.12f, 0}, {.22f, .72f}, {-.22f, .72f}, {-.12f, 0}}, stone, .04f), disc({0, -.66f}, .16f, stone),
+                               rod({-.17f, -.38f}, {.08f, -.12f}, .055f, stone), rod({.17f, -.38f}, {-.08f, -.12f}, .055f, stone),
+                               slab({0, .86f}, .36f, .12f, gold, .04f)});
+    return paint(s, parts, .65f);
+}
+
+Painter paint_doctor(const Sheet& s) {
+    const Material skin{hex(0xe0b090), .4f};
+    return paint(s, {
+        rod({-.11f, .4f}, {-.11f, .78f}, .085f, dark), rod({.11f, .4f}, {.11f, .78f}, .085f, dark), slab({0, .88f}, .38f, .1f, gold, .04f),
+        plate({{-.22f, -.42f}, {.22f, -.42f}, {.26f, .42f}, {-.26f, .42f}}, white, .04f), rod({-.28f, -.36f}, {-.36f, .1f}, .075f, white),
+        rod({.28f, -.36f}, {.36f, .1f}, .075f, white), disc({0, -.68f}, .2f, skin), slab({0, -.86f}, .19f, .09f, white, .04f),
+        slab({0, -.16f}, .14f, .045f, red), slab({0, -.16f}, .045f, .14f, red), disc({-.07f, -.68f}, .03f, dark), disc({.07f, -.68f}, .03f, dark),
+    }, .5f);
+}
+
+Painter paint_dreamcatcher(const Sheet& s) {
+    constexpr Point middle{0, -.38f};
+    Parts parts{rod({0, -1}, {0, -.8f}, .008f, twine)};
+    for (float i = 0; i < 9; ++i) parts.push_back(rod(around(middle, .42f, i / 9), around(middle, .42f, (i + 4) / 9), .008f, twine));
+    for (const float x : {-.3f, 0.f, .3f}) {
+        const float end = x == 0 ? .92f : .7f;
+        parts.insert(parts.end(), {rod({x, x == 0 ? .04f : -.08f}, {x, end - .4f}, .008f, twine), oval({x, end - .2f}, .075f, .25f, {hex(x == 0 ? 0x58a8b8 : 0xe8d8c0), .1f}),
+                                   disc({x, end - .5f}, .04f, red)});
+    }
+    parts.insert(parts.end(), {ring(middle, .43f, .035f, wood), disc(middle, .05f, {hex(0x58a8b8), .8f})});
+    return paint(s, parts, .5f);
+}
+
+Painter paint_flask(const Sheet& s) {
+    const bool full = s.words.number("full", 0) > 0;
+    const Material glass{hex(0xcce4e8, .8f), 1};
+    Parts parts{slab({0, -.45f}, .16f, .42f, glass), disc({0, .38f}, .58f, glass), slab({0, -.86f}, .23f, .06f, glass, .05f)};
+    if (full) parts.push_back({[](Point p) { return std::max(std::hypot(p.x, p.y - .38f) - .5f, .1f - p.y); }, {hex(0x58a8d0), .9f}});
+    return paint(s, parts, .6f);
+}
+
+Painter paint_clam(const Sheet& s) {
+    const Material shell{hex(0xf0c8b0), .5f};
+    const bool open = s.words.number("open", 0) > 0;
+    const Point hinge{0, open ? .3f : .72f};
+    Parts parts;
+    for (const float at : {-.13f, .13f, -.085f, .085f, -.043f, .043f, 0.f})
+        parts.push_back(rod(hinge, around(hinge, open ? 1.05f : 1.1f, at), .06f, open ? Material{hex(0xc8a0b0), .8f} : shell, .18f));
+    if (open) parts.insert(parts.end(), {oval({0, .6f}, .92f, .36f, shell), oval({0, .54f}, .76f, .24f, {hex(0xe8e0f0), .9f})});
+    else parts.push_back(slab({0, .78f}, .32f, .14f, shell, .06f));
+    return paint(s, parts);
+}
+
+Painter paint_urn(const Sheet& s) {
+    const Material glaze{hex(0xd8e4ec), .9f}, blue{hex(0x3c64a4), .8f};
+    return paint(s, {
+        slab({0, .88f}, .3f, .1f, blue), plate({{-.34f, -.92f}, {.34f, -.92f}, {.16f, -.4f}, {-.16f, -.4f}}, glaze, .03f), oval({0, .2f}, .56f, .66f, glaze),
+        slab({0, .1f}, .55f, .09f, blue), oval({0, -.9f}, .36f, .07f, blue),
+    }, .6f);
+}
+
+Painter paint_mast(const Sheet& s) {
+    return paint(s, {
+        plate({{-.2f, -.92f}, {.08f, -.45f}, {.33f, .42f}, {-.2f, .56f}}, white), plate({{-.2f, -.3f}, {.13f, -.26f}, {.21f, .02f}, {-.2f, .02f}}, red),
+        rod({-.22f, .97f}, {-.2f, -.97f}, .035f, wood, .02f), rod({-.21f, .5f}, {.35f, .42f}, .02f, dark),
+    }, .38f);
+}
+
+Painter paint_paddle(const Sheet& s) {
+    return paint(s, {
+        rod({0, -.9f}, {0, .4f}, .04f, wood), rod({-.1f, -.93f}, {.1f, -.93f}, .045f, wood), rod({0, .25f}, {0, .78f}, .06f, wood, .2f), slab({0, .68f}, .18f, .05f, red),
+    }, .22f);
+}
+
+// A boat on its side, with a broken mast.
+Painter paint_wreck(const Sheet& s) {
+    Parts parts{rod({-.1f, .3f}, {.3f, -.92f}, .06f, {hex(0x6a5440), 0}, .04f), plate({{.24f, -.8f}, {.85f, -.3f}, {.55f, -.36f}, {.5f, -.1f}, {.12f, -.32f}}, {hex(0xc0b49c), 0})};
+    for (const float x : {.75f, 1.f, 1.25f}) parts.push_back(rod({x - .1f, .9f}, {x + .12f, .1f + x * .12f}, .05f, {hex(0x5a4634), 0}, .03f));
+    for (int i = 4; i >= 0; --i) {
+        const float y = -.22f + .23f * static_cast<float>(i), left = -1.42f + .028f * static_cast<float>(i * i), right = .55f + .17f * static_cast<float>(i) + .2f * chance(i, 3);
+        parts.push_back(plate({{left, y}, {right, y * .6f + .36f}, {right - .12f, y * .6f + .52f}, {left + .03f * static_cast<float>(2 * i + 1), y + .24f}},
+                              {i == 0 ? hex(0x4a7c88) : hex(0x8a6c4c) * (1 - .07f * static_cast<float>(i)), .05f}));
+    }
+    parts.insert(parts.end(), {oval({.1f, .56f}, .26f, .16f, dark), ring({-.9f, .22f}, .11f, .035f, gold), oval({0, .93f}, 1.45f, .07f, {hex(0x8c7c68), 0})});
+    return paint(s, parts, 1.5f);
+}
+
+// Seen along its length; `out` is how far it has been run out.
+Painter paint_footbridge(const Sheet& s) {
+    const float out = s.words.number("out", 1), w = s.w / s.h;
+    const auto y_at = [](float far) { return -1.25f + 2.2f / (1 + far * 2.4f); };
+    const auto half_at = [&](float far) { return w * .92f / (1 + far * 2.4f); };
+    Parts parts;
+    for (float far = out; far > .01f; far -= .05f) {
+        const float near = far - .042f;
+        parts.push_back(plate({{-half_at(far), y_at(far)}, {half_at(far), y_at(far)}, {half_at(near), y_at(near)}, {-half_at(near), y_at(near)}},
+                              {wood.colour * (.8f + .3f * chance(static_cast<int>(far * 100), 1)), .1f}));
+    }
+    for (const float side : {-1.f, 1.f}) {
+        const auto top = [&](float far) { return Point{side * half_at(far), y_at(far) - .9f / (1 + far * 2.4f)}; };
+        for (const float far : {out, out / 2, 0.f}) parts.push_back(rod({side * half_at(far), y_at(far)}, top(far), .05f / (1 + far * 2), wood));
+        parts.push_back(rod(top(0), top(out), .022f, twine, .01f));
+    }
+    return paint(s, parts, w);
+}
+
+const Shapes shapes = {
+    {"amulet", paint_amulet, Shape::Thing, 3},          // sign=mountain|clown|surf piece=1..5
+    {"morpheus", paint_statuette, Shape::Thing, 3},     // a winged statuette. dark=1
+    {"doctor", paint_doctor, Shape::Thing, 3},          // a figurine
+    {"dreamcatcher", paint_dreamcatcher, Shape::Thing, 3},
+    {"round_flask", paint_flask, Shape::Thing, 3},      // full=1
+    {"clam", paint_clam, Shape::Thing, 3},              // open=1
+    {"urn", paint_urn, Shape::Thing, 3},
+    {"surfmast", paint_mast, Shape::Thing, 3},
+    {"paddle", paint_paddle, Shape::Thing, 3},
+    {"wreck", paint_wreck, Shape::Thing, 2},            // 3 : 2
+    {"footbridge", paint_footbridge, Shape::Thing, 2},  // out=0..1
+};
+// clang-format on
+
+}  // namespace
+
+}  // namespace desktop
