@@ -33,6 +33,7 @@ constexpr Chapter chapter_1 = {
         &childalbum,
         &jackbase,
         &lightningrodbase,
+        &medicalhistory,
         &fan,
     },
     .venues = {
