@@ -24,9 +24,9 @@ std::set<std::string> last_steps(const Chapter& chapter) {
     std::set<std::string> events;
     const auto for_good = [&](const Step& step) {
         return step.kind == Step::GoTo &&
-               (step.object == chapter.last_room || std::any_of(chapter.rooms.begin(), chapter.rooms.end(), [&](const Room* room) {
-                    return room->trap && step.object == room->name;
-                }));
+               (step.object == chapter.last_room ||
+                std::any_of(chapter.rooms.begin(), chapter.rooms.end(),
+                            [&](const Room* room) { return room->trap && step.object == room->name; }));
     };
     for (const Room* room : chapter.rooms)
         for (const Zone& zone : room->zones)
@@ -221,8 +221,8 @@ std::vector<std::string> StorySearch::faults() {
         if (!others.contains(goal) && !along && !deed->possible())
             found.push_back("\"" + event + "\" is needed, but can be closed away before it is done");
         for (const Walk& walk : chapter_.walkthrough())  // or the map would keep quiet about something that can be done
-            if (std::count(walk.needs.begin(), walk.needs.end(), event) && others.contains(walk.event.text) &&
-                !along && !event.starts_with("opn_"))
+            if (std::count(walk.needs.begin(), walk.needs.end(), event) && others.contains(walk.event.text) && !along &&
+                !event.starts_with("opn_"))
                 found.push_back("\"" + std::string(walk.event) + "\" does not need \"" + event + "\"");
     }
     return found;

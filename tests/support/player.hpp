@@ -35,7 +35,8 @@ public:
     // Does the first thing of the list that can be done, again and again, and takes no step that cannot be taken back
     // while anything else is left. `after` hears of each, and may end the play by saying false.
     void play(const std::vector<std::string>& order, const std::function<bool(const std::string&)>& after = {});
-    std::vector<std::string> walkthrough() const;  // with what is optional tried in every new room, lest it be closed away
+    std::vector<std::string> walkthrough()
+        const;  // with what is optional tried in every new room, lest it be closed away
 
     bool done(const std::string& event) const { return app.level->story.holds(game::story::done(event.c_str())); }
     void save();

@@ -13,7 +13,8 @@ float length(float x, float y) { return std::sqrt(x * x + y * y); }
 Part rod(Point from, Point to, float thick, Material material, float thick_at_end) {
     const float dx = to.x - from.x, dy = to.y - from.y, thin = thick_at_end < 0 ? thick : thick_at_end;
     return {[=](Point p) {
-                const float along = std::clamp(((p.x - from.x) * dx + (p.y - from.y) * dy) / (dx * dx + dy * dy), 0.f, 1.f);
+                const float along =
+                    std::clamp(((p.x - from.x) * dx + (p.y - from.y) * dy) / (dx * dx + dy * dy), 0.f, 1.f);
                 return length(p.x - from.x - dx * along, p.y - from.y - dy * along) - mix(thick, thin, along);
             },
             material};
@@ -68,11 +69,13 @@ Painter paint(const Sheet& sheet, Parts parts, float half_width) {
             }
             const Material& material = part->material;
             if (material.colour.a == 0) break;
-            const float wear = shade * (0.72f + 0.14f * noise(at.x * 0.35f, at.y * 0.35f) + 0.26f * clouds(p.x * 3, p.y * 3) - 0.08f * p.y);
+            const float wear = shade * (0.72f + 0.14f * noise(at.x * 0.35f, at.y * 0.35f) +
+                                        0.26f * clouds(p.x * 3, p.y * 3) - 0.08f * p.y);
             Colour colour = lit(
                 [&](Point q) {
                     const float deep = std::min(0.1f, -part->distance({q.x / unit, q.y / unit}));
-                    return Relief{unit * std::sqrt(std::max(0.f, deep * (0.2f - deep))), material.colour * wear, material.gloss};
+                    return Relief{unit * std::sqrt(std::max(0.f, deep * (0.2f - deep))), material.colour * wear,
+                                  material.gloss};
                 },
                 at);
             colour.a = material.colour.a;

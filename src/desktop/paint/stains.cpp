@@ -28,7 +28,8 @@ Painter paint_frost(const Sheet& s) {
     const float part = s.words.number("part", 1);
     return [=](Point p) {
         const float rim = -to_box(p, s.w / 2, s.h / 2, 8), column = (p.x + s.w) / 15;
-        const float icicle = (20 + 110 * chance(static_cast<int>(column), 4)) * (1 - std::abs(2 * (column - std::floor(column)) - 1));
+        const float icicle =
+            (20 + 110 * chance(static_cast<int>(column), 4)) * (1 - std::abs(2 * (column - std::floor(column)) - 1));
         const float thick = std::max(smooth(46 * part, 10 * part, rim + 40 * (clouds(p.x / 30, p.y / 30) - 0.5f)),
                                      smooth(0, 4, icicle * part + 14 - (p.y + s.h / 2)));
         Colour c = mix(hex(0x9cc8e8), hex(0xf4fcff), thick * (0.4f + 0.7f * noise(p.x / 5, p.y / 14)));
@@ -65,7 +66,8 @@ Painter paint_plaster(const Sheet& s) {
 Painter paint_hollow(const Sheet& s) {
     return [=](Point p) {
         const float out = outward(s, p, 0.3f, 7);
-        Colour c = mix(hex(0x0c0c10), hex(0x7c6454) * (0.7f + p.y / s.h + 0.4f * noise(p.x / 4, p.y / 4)), smooth(0.72f, 0.9f, out));
+        Colour c = mix(hex(0x0c0c10), hex(0x7c6454) * (0.7f + p.y / s.h + 0.4f * noise(p.x / 4, p.y / 4)),
+                       smooth(0.72f, 0.9f, out));
         c.a = smooth(1, 0.98f, out);
         return c;
     };

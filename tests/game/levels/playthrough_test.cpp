@@ -100,6 +100,8 @@ TEST_P(Playthrough, SurvivesASaveWithEventsDoneButNotWhatTheyNeed) {
                 entry.done |= random() % 100 < percent;
                 entry.start |= random() % 100 < percent;
             }
+            for (const std::string& event : tools::last_steps(*chapter))  // or the game would hurry to its end
+                forger.app.level->progress.entry(event).done = false;
             forger.save();
         }
         {

@@ -13,8 +13,8 @@ struct Chapter {
     Name name;      // of the level and of its folders, "level1"
     Name progress;  // the part of the record that it is kept in: "std" or "ext"
     Name start_room;
-    Name goal;                  // the event that ends it
-    Name last_room = {};        // which its end leads into, and which leads on to the level `next`
+    Name goal;            // the event that ends it
+    Name last_room = {};  // which its end leads into, and which leads on to the level `next`
     Name next = {};
     List<const Room*> rooms;    // in the order of the story; then the items that open
     List<const Venue*> venues;  // its hidden-object scenes and mini-games

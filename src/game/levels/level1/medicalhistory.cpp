@@ -48,8 +48,9 @@ public:
     }
 
     void show_icon() {
-        level_.scene["inv_medicalhistory"].picture =
-            "assets/levels/level1/inv_deploy/inv_medicalhistory/inv/inv_medicalhistory" + std::to_string(page());
+        if (engine::Object* item = level_.scene.find("inv_medicalhistory"))
+            item->picture =
+                "assets/levels/level1/inv_deploy/inv_medicalhistory/inv/inv_medicalhistory" + std::to_string(page());
     }
 
     void Medicalhistory_Update() {
@@ -150,7 +151,7 @@ constexpr story::Room story::medicalhistory = {
                       raise(Input, "obj_deploy_inv_medicalhistory_arrow")}},
              // Done by leafing to the last page.
              {.event = "clk_medicalhistory_2", .place = "spr_deploy_inv_medicalhistory_arrow_right", .needs = done("clk_medicalhistory_1"),
-              .end = {raise(Input, "obj_deploy_inv_medicalhistory_caduceus")}},
+              .end = {raise(Visible, "anm_deploy_inv_medicalhistory_page_5"), raise(Input, "obj_deploy_inv_medicalhistory_caduceus")}},
          },
          .pick_ups = {{"get_caduceus"}},
          .last_of = {.events = {"get_caduceus"}}},

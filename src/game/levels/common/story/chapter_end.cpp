@@ -1,6 +1,7 @@
 #include "game/levels/common/story/chapter_end.hpp"
 
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
@@ -32,7 +33,8 @@ public:
         level_.story.hints["opn_" + own_] = {.room = room_};
         engine::Object& menu = level_.scene["spr_" + own_ + "_menu"];
         menu.visible = level_.app.levels.contains("menu");
-        level_.bind(menu, [this] { level_.app.LevelSwitch("menu", "game"); }, CURSOR_HAND);
+        level_.bind(
+            menu, [this] { level_.app.LevelSwitch("menu", "game"); }, CURSOR_HAND);
     }
 
     void PreOpen() override {
@@ -50,7 +52,7 @@ public:
         level_.engine.pointer.cursor = CURSOR_DEFAULT;
         if (!goes_on()) {  // the player stays, so what would have gone with the level goes now
             for (const char* widget : {"int_button_task", "int_button_lock"}) show(widget, false);
-            return;
+            return level_.items.Lock(false);
         }
         level_.progress.common().chapter = next_;
         level_.progress.common().currentroom.clear();

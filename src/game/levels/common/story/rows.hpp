@@ -70,7 +70,20 @@ constexpr Condition started(Name event) { return {.started = event}; }
 enum Flag : unsigned { Visible = 1, Active = 2, Input = 4, Opaque = 8, Drag = 16 };
 
 struct Change {
-    enum Kind : unsigned char { Erase, Raise, Lower, Frame, Picture, Place, Light, Loop, Shade, Attach, Tilt, Depth } kind = Erase;
+    enum Kind : unsigned char {
+        Erase,
+        Raise,
+        Lower,
+        Frame,
+        Picture,
+        Place,
+        Light,
+        Loop,
+        Shade,
+        Attach,
+        Tilt,
+        Depth
+    } kind = Erase;
     unsigned flags = 0;
     std::array<Name, 8> objects{};
     int frame = 0;
@@ -216,7 +229,10 @@ constexpr Step slide(Name object, float by_x, float by_y, float seconds) {  // f
     return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{seconds, by_x, by_y}}, .key_count = 2};
 }
 constexpr Step shake(Name object, float by_x = 2, float by_y = -4, float seconds = .4f) {
-    return {.kind = Step::MoveBy, .object = object, .keys = {Key{}, Key{seconds / 2, by_x, by_y}, Key{seconds}}, .key_count = 3};
+    return {.kind = Step::MoveBy,
+            .object = object,
+            .keys = {Key{}, Key{seconds / 2, by_x, by_y}, Key{seconds}},
+            .key_count = 3};
 }
 constexpr Step grow(Name object, float from, float to, float seconds) {
     return {.kind = Step::Grow, .object = object, .keys = {Key{0, from, from}, Key{seconds, to, to}}, .key_count = 2};
@@ -381,11 +397,11 @@ struct Room {
     Name name;
     Name ambience = {};         // "level1/env/aud_<room>_env" when not given
     bool silent_start = false;  // no caption at the first visit
-    bool trap = false;          // nobody leaves it before the chapter's end: not by the map, not by a hint
+    bool trap = false;          // nobody leaves it before the chapter's end, not even by the map
     List<Name> ways = {};       // gates that are open from the start
     List<Name> decor = {};      // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};
-    List<Step> entering = {};                                           // each time, before it is seen
+    List<Step> entering = {};  // each time, before it is seen
     List<Step> first_visit = {};
     List<Step> opening = {}, closing = {};                              // each time
     std::unique_ptr<StoryRoom> (*make)(Level&, const Room&) = nullptr;  // rooms with code of their own
@@ -408,9 +424,9 @@ struct PieceItem {
     List<Name> events;  // in the order of the pieces
     Name marks;         // "inv_hotelsymbol_" is followed by the piece's number
     Name counter;
-    Name pictures;    // what flies into the bar, followed by the number
+    Name pictures;       // what flies into the bar, followed by the number
     Name flies_as = {};  // one picture for all pieces on their way there
-    Name whole = {};  // takes the place of the pieces at the end
+    Name whole = {};     // takes the place of the pieces at the end
 };
 
 // A step of the way through a chapter. The order decides what a hint serves and what a load replays first.

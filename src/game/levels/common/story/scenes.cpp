@@ -73,8 +73,8 @@ void StoryRoom::look_for_scenes() {
     if (busy_ || level_.subroom.IsAnim() || level_.room.switching()) return;  // it is looked for again on arrival
     for (const Zone& zone : row_.zones)
         for (const story::Click& row : zone.clicks)
-            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) &&
-                !is_over(row) && !beside_.contains(&row))
+            if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !is_over(row) &&
+                !beside_.contains(&row))
                 return play(zone, row);
 }
 

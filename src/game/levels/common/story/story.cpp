@@ -40,12 +40,6 @@ void Story::add(const story::Room& row) {
     level_.add(row.name.text, std::move(room));
 }
 
-bool Story::trapped() const {
-    return std::any_of(rooms_.begin(), rooms_.end(), [&](const StoryRoom* room) {
-        return room->row().trap && room->row().name == level_.room.GetCurrent();
-    });
-}
-
 bool Story::holds(const story::Condition& c) const {
     const auto done = [&](story::Name event) {
         return level_.progress.IsEventDone(event) || level_.progress.IsCollected(event);

@@ -38,8 +38,6 @@ public:
     }
     const std::vector<StoryRoom*>& rooms() const { return rooms_; }
 
-    bool trapped() const;  // the room on screen cannot be left
-
     bool holds(const story::Condition&) const;
     void apply(const story::Change&);
     void apply(std::span<const story::Change>);
