@@ -89,6 +89,7 @@ private:
         engine::Object& grip = level_.scene[name];
         level_.bind(
             grip, [this] { gripped_at_ = cursor(); }, CURSOR_HAND);
+        grip[Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };  // a help that the game mode may withhold
         grip.drag = true;
         grip[Pointing::DragStart] = [this] { CircleStartDrag(); };
         grip[Pointing::Drag] = [this] { CircleDrag(); };
