@@ -95,6 +95,10 @@ bool Window::handle(const SDL_Event& event) {
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
                 resized();
                 engine_.messages.send(engine::ScreenModeChanged{});
+            } else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {  // as a phone's game goes to the background
+                engine_.messages.send(game::ApplicationPaused{});
+            } else if (event.window.event == SDL_WINDOWEVENT_RESTORED) {
+                engine_.messages.send(game::ApplicationResumed{});
             } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
                 show({{0, 0, view_.window().w, view_.window().h}});
             }

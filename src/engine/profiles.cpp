@@ -327,6 +327,17 @@ bool Profiles::remove(const std::string& name) {
     return true;
 }
 
+bool Profiles::remove_all() {
+    bool gone = true;
+    for (const std::string& name : names()) gone &= remove(name);
+    std::error_code fault;
+    for (const auto& entry : fs::directory_iterator(store_->folder, fault)) {
+        const std::string ending = entry.path().extension();
+        if (ending.starts_with(".damaged-") || ending.starts_with(".newer-")) gone &= fs::remove(entry.path(), fault);
+    }
+    return gone;
+}
+
 bool Profiles::select(const std::string& name) {
     std::lock_guard hold(store_->mutex);
     const auto player = store_->find(name);

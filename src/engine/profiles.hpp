@@ -22,6 +22,7 @@ public:
     // can play all the same, and is written as soon as it does.
     bool add(const std::string& name);
     bool remove(const std::string& name);  // of the current player: the first one left is current
+    bool remove_all();                     // also what was put aside
     bool select(const std::string& name);
 
     // Takes the state over at once; a thread of its own writes it, so that no frame waits for the disk.

@@ -71,6 +71,7 @@ bool Platform::open_address(const std::string& address) {
 
 void Platform::set_consent(bool given) {
     consent_ = given;
+    if (!given) std::erase_if(calls_, [](const Call& call) { return call.request == Analytics; });
     for (std::string& event : std::exchange(held_events_, {}))
         if (given) ask(Analytics, std::move(event));
     if (!inDevices()) return;
@@ -78,16 +79,6 @@ void Platform::set_consent(bool given) {
     if (!given) return void(std::filesystem::remove(consent_file_, unkept));
     std::filesystem::create_directories(consent_file_.parent_path(), unkept);
     std::ofstream(consent_file_) << "given\n";
-}
-
-std::string Platform::personal_data() const {
-    const auto events = std::ranges::count(calls_, Analytics, &Call::request);
-    return "Platform: " + name() + "\nLanguage: " + ios_lang() + "\nEvents noted: " + std::to_string(events);
-}
-
-void Platform::delete_personal_data() {
-    std::erase_if(calls_, [](const Call& call) { return call.request == Analytics; });
-    set_consent(false);
 }
 
 }  // namespace game

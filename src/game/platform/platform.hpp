@@ -68,8 +68,6 @@ public:
 
     bool consent() const { return consent_; }  // outlasts the run only on a device
     void set_consent(bool given);
-    std::string personal_data() const;  // all that the platform has about the player, as one text
-    void delete_personal_data();        // and the consent with it
 
     const std::vector<Call>& calls() const { return calls_; }  // the latest, in their order
     std::function<bool(const std::string& address)> browser;   // the window brings one

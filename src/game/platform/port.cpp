@@ -20,15 +20,20 @@ Port::Port(Level& level) : level_(level) {
 void Port::TapDownLocker(bool up) { level_.scene[shield].input = up; }
 bool Port::shielded() const { return level_.scene[shield].input; }
 
-// The wait is a timer beside the level's layer, so that it also ends while the level is paused.
 void Port::TapDownTimer(double seconds, std::function<void()> then) {
     TapDownLocker(true);
-    std::string timer;
-    for (int n = 0; level_.scene.find(timer = "port_tap_down_" + std::to_string(n));) ++n;
-    level_.scene.create(engine::Kind::Timer, timer, shield);
-    level_.engine.motion.timer(timer, seconds, [this, timer, then = std::move(then)] {
+    callFuncTimer(seconds, [this, then = std::move(then)] {
         TapDownLocker(false);
         if (then) then();
+    });
+}
+
+void Port::callFuncTimer(double seconds, std::function<void()> then) {
+    std::string timer;
+    for (int n = 0; level_.scene.find(timer = "port_call_func_timer_" + std::to_string(n));) ++n;
+    level_.scene.create(engine::Kind::Timer, timer, shield);
+    level_.engine.motion.timer(timer, seconds, [this, timer, then = std::move(then)] {
+        then();
         level_.scene.erase(timer);
     });
 }

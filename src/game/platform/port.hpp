@@ -17,6 +17,8 @@ public:
     void TapDown(double seconds = .7) { TapDownTimer(seconds, {}); }
     void TapDownTimer(double seconds, std::function<void()> then);
     bool shielded() const;
+    // Its time also runs while the level is paused, as it is below the options.
+    void callFuncTimer(double seconds, std::function<void()> then);
 
     // Only a hidden-object scene can be zoomed. Without a room, the one where the play is.
     void Scale(bool enable, std::string_view room = {});

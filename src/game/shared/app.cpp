@@ -1,6 +1,7 @@
 #include "game/shared/app.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/port/port_dialog.hpp"
 #include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
@@ -62,6 +63,7 @@ void App::Start(const std::string& name, const std::string& parameter) {
         level.reset();
         resetprogress.clear();
         level = std::make_unique<Level>(*this, name);
+        start_port(*level);
         start(*level, parameter);
     });
 }

@@ -15,6 +15,7 @@ struct Place {
     virtual void Reset() {}
     virtual void Skip() {}
     virtual void HoComplete() {}
+    virtual bool Back() { return false; }  // the back key; a screen that has a way of its own out of it says true
 };
 
 // Rooms, scenes and mini-games are built by their level. `Init` runs before the profile is loaded, `Load` after

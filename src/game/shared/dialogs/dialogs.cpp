@@ -3,6 +3,13 @@
 #include "engine/report.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/port/birthday.hpp"
+#include "game/levels/common/port/consent.hpp"
+#include "game/levels/common/port/cross_promo.hpp"
+#include "game/levels/common/port/documents.hpp"
+#include "game/levels/common/port/my_account.hpp"
+#include "game/levels/common/port/sign_in.hpp"
+#include "game/levels/common/port/system_box.hpp"
 #include "game/shared/dialogs/addprofile.hpp"
 #include "game/shared/dialogs/gamemode.hpp"
 #include "game/shared/dialogs/message_box.hpp"
@@ -32,6 +39,16 @@ constexpr Entry entries[] = {
     entry<CustomModeDialog>,
     entry<OptionsDialog>,
     entry<ScreenModeNotice>,
+    entry<Consent>,
+    entry<Documents>,
+    entry<SystemBox>,
+    entry<SignIn>,
+    entry<Forgot>,
+    entry<ResetPassword>,
+    entry<MyAccount>,
+    entry<PasswordChange>,
+    entry<BirthdayChange>,
+    entry<CrossPromo>,
 };
 // clang-format on
 }  // namespace
@@ -41,12 +58,6 @@ Dialog* Dialogs::find(const std::string& dialog) {
     for (const Entry& row : entries)
         if (row.name == dialog) return made_.emplace(dialog, row.make(level_)).first->second.get();
     return nullptr;
-}
-
-void Dialogs::forget(const std::string& name) {
-    if (!made_.erase(name)) return;
-    DialogWindowHide(name);
-    level_.scene.erase("wnd_dialog_" + name);
 }
 
 bool Dialogs::shown(const std::string& name) const {

@@ -26,16 +26,8 @@ public:
     // Made when it is first asked for. Null when there is no such dialog.
     Dialog* find(const std::string& dialog);
     template <class D> D& get() { return static_cast<D&>(*find(D::id)); }
-    // A dialog from elsewhere, in place of whichever had its id; one that replaces another derives from it.
-    template <class D, class... Arguments> D& add(Arguments&&... arguments) {
-        forget(D::id);
-        auto dialog = std::make_unique<D>(level_, std::forward<Arguments>(arguments)...);
-        return static_cast<D&>(*(made_[D::id] = std::move(dialog)));
-    }
 
 private:
-    void forget(const std::string& dialog);
-
     Level& level_;
     std::map<std::string, std::unique_ptr<Dialog>> made_;
 };

@@ -1,6 +1,7 @@
 #include "game/shared/dialogs/message_box.hpp"
 
 #include "engine/report.hpp"
+#include "game/platform/personal_data.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/dialogs/profile.hpp"
@@ -58,8 +59,7 @@ void closesecretroom(Level& level) { level.app.LevelSwitch("menu", "extra"); }
 void LoadData(Level& level) { dialogs(level).DialogWindowShow("common", "loaddata"); }
 
 void DeleteData(Level& level) {
-    if (level.app.platform.inDevices()) level.app.platform.delete_personal_data();
-    level.room.GotoRoom("rm_intro");  // which asks for consent again
+    if (!delete_personal_data(level.app)) level.app.tell(level.engine.texts.find("str_personal_data_stays"));
 }
 
 struct Answer {
@@ -118,8 +118,8 @@ void MessageBox::Open(const std::string& type) {
     }
     current_ = type;
     engine::Object& text = scene_["txt_dialog_common"];
-    text.raw = type == "loaddata" && app_.platform.inDevices();
-    text.text = text.raw ? app_.platform.personal_data() : "str_dialog_common_" + type;
+    text.raw = type == "loaddata";
+    text.text = text.raw ? personal_data(app_) : "str_dialog_common_" + type;
     text.text_size = usual_letters;
     while (text.text_size > smallest_letters && engine_.text_size(text).y > room_for_text) --text.text_size;
     for (const auto& [side, answer] : sides)

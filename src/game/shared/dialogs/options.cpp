@@ -2,6 +2,7 @@
 
 #include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/port/documents.hpp"
 #include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
@@ -149,9 +150,15 @@ void OptionsDialog::Close(const std::string& button) {
     app_.LevelSwitch("menu", app_.record.currentprogress == "secret" ? "extra" : "game");
 }
 
-void OptionsDialog::open_page(const std::string& page) {
+void OptionsDialog::open_document(const std::string& type) {
     dialogs_.button_click_sound();
-    if (!app_.platform.open_address(app_.platform.value("address." + page)))
+    dialogs_.get<Documents>().show(type);
+}
+
+void OptionsDialog::SupportDown() {
+    dialogs_.button_click_sound();
+    app_.platform.ask(Platform::Support);
+    if (!app_.platform.open_address(app_.platform.value("address.support")))
         app_.tell(engine_.texts.find("str_trouble_no_page"));
 }
 

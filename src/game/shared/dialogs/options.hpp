@@ -21,10 +21,9 @@ public:
     void show_game_mode();
     const std::string& is_changed() const { return is_changed_; }  // the switch that is being flipped just now
 
-    // Each opens a page in the browser.
-    void TermsDown() { open_page("terms"); }
-    void SupportDown() { open_page("support"); }
-    void PolicyDown() { open_page("policy"); }
+    void TermsDown() { open_document("terms"); }
+    void PolicyDown() { open_document("policy"); }
+    void SupportDown();
 
 private:
     void add_volume(const std::string& slider, engine::Sound::Channel);
@@ -33,7 +32,7 @@ private:
     void hold_play(bool held);
     void hold_sounds(bool held);
     std::string film() const;  // the story video under the dialog, or ""
-    void open_page(const std::string& page);
+    void open_document(const std::string& type);
 
     std::deque<Slider> sliders_;  // the volumes, then gamma
     std::string is_changed_;
