@@ -64,6 +64,17 @@ void each_field(const AchievementRecord&, auto field) {
     field("show", &AchievementRecord::show);
 }
 
+void each_field(const SecretRecord&, auto field) {
+    field("game", &SecretRecord::game);
+    field("best_time", &SecretRecord::best_time, many);
+    field("curr_time", &SecretRecord::curr_time, many);
+    field("curren_task", &SecretRecord::curren_task);
+    field("curren_object", &SecretRecord::curren_object);
+    field("achiev", &SecretRecord::achiev);
+    field("lost", &SecretRecord::lost);
+    field("found", &SecretRecord::found);
+}
+
 void each_field(const ProfileRecord&, auto field) {
     field("project_name", &ProfileRecord::project_name);
     field("project_version", &ProfileRecord::project_version);
@@ -77,6 +88,10 @@ void each_field(const ProfileRecord&, auto field) {
     field("collectibles", &ProfileRecord::collectibles);
     field("collectibles2", &ProfileRecord::collectibles2);
     field("morph", &ProfileRecord::morph);
+    field("secret", &ProfileRecord::secret);
+    field("bonusunlock", &ProfileRecord::bonusunlock);
+    field("secretunlock", &ProfileRecord::secretunlock);
+    field("strategy_guide_page", &ProfileRecord::strategy_guide_page, many);
     field("investigation", &ProfileRecord::investigation, many);
     field("achievements", &ProfileRecord::achievements);
 }

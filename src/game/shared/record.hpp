@@ -56,6 +56,15 @@ struct AchievementRecord {
     bool operator==(const AchievementRecord&) const = default;
 };
 
+struct SecretRecord {
+    bool game = false;                    // the search of the current task is under way
+    double best_time = 0, curr_time = 0;  // seconds; no best time before the first win
+    std::string curren_task, curren_object;
+    std::set<std::string, std::less<>> achiev, lost;  // badges: earned for good; no longer to be had in this run
+    std::set<std::string, std::less<>> found;         // objects of this run
+    bool operator==(const SecretRecord&) const = default;
+};
+
 inline constexpr std::array progress_types{"std", "ext", "scr", "secret"};
 
 struct ProfileRecord {
@@ -69,6 +78,9 @@ struct ProfileRecord {
     std::set<std::string, std::less<>> collectibles, collectibles2, morph;  // events of what was collected
     int investigation = 1;
     AchievementRecord achievements;
+    SecretRecord secret;
+    bool bonusunlock = false, secretunlock = false;  // the player has been told that they are open
+    int strategy_guide_page = 0;                     // the one shown last, counted from the contents
     bool operator==(const ProfileRecord&) const = default;
 };
 
