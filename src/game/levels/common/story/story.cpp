@@ -175,6 +175,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
 void Story::emerge(const Step& step, std::function<void()> end) {
     engine::Motion& motion = level_.engine.motion;
     const engine::Object& object = level_.scene[step.object];
+    if (!object.parent) return motion.after(step.seconds, std::move(end));  // it is gone; the scene still ends
     const engine::Point from = level_.scene.position_in(level_.scene[step.clip], *object.parent);
     motion.tween(object.name, engine::Position, {{0, 3, from.x, from.y}, {step.seconds, 3, object.x, object.y}});
     motion.tween(object.name, engine::Scale, {{0, 3, 0, 0}, {step.seconds, 3, 1, 1}},
