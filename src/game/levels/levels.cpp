@@ -2,6 +2,7 @@
 
 #include "game/levels/level1/mod_level1.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
+#include "game/levels/menu/mod_menu.hpp"
 
 namespace game {
 
@@ -18,6 +19,7 @@ std::map<std::string, LevelStart> all_levels() {
         levels[chapter->name.text] = [chapter](Level& level, const std::string& key) {
             start_chapter(level, *chapter, key);
         };
+    levels["menu"] = start_menu;
     levels["levelscr"] = start_levelscr;
     return levels;
 }

@@ -5,6 +5,7 @@
 #include "game/levels/common/story/chapter_end.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/venue.hpp"
+#include "game/levels/menu/mod_menu.hpp"
 #include "game/platform/port.hpp"
 #include "game/shared/level.hpp"
 
@@ -20,6 +21,7 @@ void start_chapter(Level& level, const story::Chapter& chapter, const std::strin
     for (const story::Room* room : chapter.rooms) level.story.add(*room);
     for (const story::Venue* venue : chapter.venues) add_venue(level, *venue, level.name, Policy::Story);
     if (chapter.last_room) add_chapter_end(level, chapter);
+    add_menu_modules(level);
     level.LevelLoad(chapter.progress.text, chapter.start_room.text, chapter.walkthrough(), key);
     level.replay_collectibles();
     level.service<KeyTasks>().KeyUpdate();

@@ -1,0 +1,23 @@
+#include "game/levels/menu/screen.hpp"
+
+#include "game/levels/common/scenery/layout.hpp"
+#include "game/shared/app.hpp"
+#include "game/shared/dialogs/dialogs.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+Screen::Screen(Level& level, std::string screen)
+    : name(std::move(screen)),
+      level_(level),
+      app_(level.app),
+      engine_(level.engine),
+      scene_(level.scene),
+      motion_(level.engine.motion) {
+    build_layout(scene_, SceneFile(app_.folders.assets / "levels" / "menu" / name),
+                 scene_.create(engine::Kind::Object, name));
+}
+
+void Screen::click() { level_.service<Dialogs>().button_click_sound(); }
+
+}  // namespace game
