@@ -129,6 +129,30 @@ TEST_P(EveryScene, StartsAnewFromASaveThatMakesNoSense) {
     expect_won();
 }
 
+// Also with a lock that somebody else frees at the wrong moment.
+TEST_P(EveryScene, CanStillBeWonAfterWildPressesAndDrags) {
+    engine::Engine& engine = player.engine;
+    std::vector<std::string> things;
+    engine.scene.each([&](const engine::Object& o) {
+        const bool own = o.name.find("_" + player.name + "_") == 3 && !o.name.starts_with("g");
+        if (own && (o.on[static_cast<int>(engine::Pointing::Press)] || o.name.starts_with("obj_"))) things.push_back(o.name);
+    });
+    const auto somewhere = [&] {
+        const engine::Object* o = engine.scene.find(things[static_cast<std::size_t>(engine.whole(0, static_cast<int>(things.size()) - 1))]);
+        return o && o->width > 0 ? engine.scene.position_in(*o, engine.scene.root()) : engine::Point{512, 20};
+    };
+    for (int i = 0; i < 400 && player.countdown() > 1; ++i) {
+        const engine::Point from = somewhere(), to = i % 3 ? from : somewhere();
+        engine.pointer.move(from), engine.pointer.press(from), engine.pointer.move(to), engine.pointer.release(to);
+        player.pass(engine.whole(1, 30) / 60.);
+        if (i % 7 == 0) player.app.level->items.Lock(false);
+    }
+    player.pass(2), player.settle();
+    ASSERT_TRUE(player.solve(player.win));
+    EXPECT_EQ(player.entry().found.size(), GetParam().finds);
+    expect_won();
+}
+
 INSTANTIATE_TEST_SUITE_P(Searches, EveryScene,
                          testing::Values(Case{&sparoom, 16}, Case{&procedureroom, 13}, Case{&abandonedstuff, 13},
                                          Case{&vacationscarythings, 12}, Case{&desk, 4, true}, Case{&lake, 4, true},
