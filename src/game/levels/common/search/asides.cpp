@@ -152,12 +152,10 @@ void Search::turn_note(const search::Note& row) {
     open_note_ = opens ? &row : nullptr;
     scene_[small].input = !opens;
     level_.notes.NoteScale(small, big_of(row), row.sound.text);
-    const Item* item = item_of(small);
-    if (opens || !item) return;
     lock();
-    motion_.after(note_flight, [this, item] {
+    motion_.after(note_flight, [this, counts = opens ? nullptr : item_of(small)] {
         unlock();
-        find(*item);
+        if (counts) find(*counts);
     });
 }
 
