@@ -30,7 +30,7 @@ const Sights listed = {
     {"search_pairs",
      [](const Stage& stage) {
          search(stage, "procedureroom",
-                {"heart_1_cover", "heart_2_cover", "syringe_1_cover", "syringe_2_cover", "skull_1_cover"});
+                {"heart_1_cover", "heart_2_cover", "syringe_1_cover", "syringe_2_cover", "stethoscope_2_cover"});
      }},
     {"search_silhouettes",
      [](const Stage& stage) {

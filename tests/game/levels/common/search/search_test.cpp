@@ -135,10 +135,12 @@ TEST_P(EveryScene, CanStillBeWonAfterWildPressesAndDrags) {
     std::vector<std::string> things;
     engine.scene.each([&](const engine::Object& o) {
         const bool own = o.name.find("_" + player.name + "_") == 3 && !o.name.starts_with("g");
-        if (own && (o.on[static_cast<int>(engine::Pointing::Press)] || o.name.starts_with("obj_"))) things.push_back(o.name);
+        if (own && (o.on[static_cast<int>(engine::Pointing::Press)] || o.name.starts_with("obj_")))
+            things.push_back(o.name);
     });
     const auto somewhere = [&] {
-        const engine::Object* o = engine.scene.find(things[static_cast<std::size_t>(engine.whole(0, static_cast<int>(things.size()) - 1))]);
+        const engine::Object* o =
+            engine.scene.find(things[static_cast<std::size_t>(engine.whole(0, static_cast<int>(things.size()) - 1))]);
         return o && o->width > 0 ? engine.scene.position_in(*o, engine.scene.root()) : engine::Point{512, 20};
     };
     for (int i = 0; i < 400 && player.countdown() > 1; ++i) {
