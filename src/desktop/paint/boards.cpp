@@ -187,10 +187,10 @@ Painter paint_scallop(const Sheet& s) {
 Painter paint_knob(const Sheet& s) {
     const float r = std::min(s.w, s.h) / 2;
     const auto surface = [=](Point p) {
-        const float grip = to_line(p, {0, -r * 0.45f}, {0, r * 0.9f}) - r * (0.2f - 0.13f * p.y / r);
+        const float grip = to_line(p, {0, 0}, {0, r * 0.96f}) - r * (0.3f - 0.28f * std::max(0.f, p.y) / r);
         if (grip < 0) {
-            const bool line = std::abs(p.x) < 1.8f && p.y > 0;
-            return Relief{bead(-grip, 0, r * 0.7f) * 0.6f, line ? hex(0xa02818) : hex(0xeadcb8), 0.6f};
+            const bool tip = p.y > r * 0.45f;
+            return Relief{bead(-grip, 0, r * 0.7f) * 0.6f, tip ? hex(0xf04828) : hex(0xeadcb8), 0.6f};
         }
         const float edge = r * (0.7f + 0.025f * std::cos(std::atan2(p.x, p.y) * 18)) - length(p);
         return Relief{std::min(edge, 5.f), edge < 0 ? nothing : hex(0x5a2c1c) * (0.5f + 0.5f * smooth(0, 6, grip)),

@@ -158,12 +158,13 @@ TEST_F(Boards, TheLockOfNumbersIsNoMiniGameAndItsHintLeadsThroughIt) {
     EXPECT_FALSE(entry().start);
     EXPECT_EQ(level().place_on_screen(), "zz_chestofdrawers");
     EXPECT_EQ(player.app.record.achievements.count["win_mg"], 0);
-    for (const std::string strip : {"1", "2", "3"}) {  // the window shows what the paper says
-        const engine::Object& number =
-            scene()["txt_chestofdrawers_2_number" + strip + scene()["txt_chestofdrawers_2_code" + strip].text];
-        const engine::Point at = scene().position_in(number, scene()["spr_chestofdrawers_2_window" + strip]);
-        EXPECT_LT(std::hypot(at.x, at.y), 3) << strip;
-    }
+    std::string in_windows;
+    for (const std::string strip : {"1", "2", "3"})
+        for (const engine::Object* number : scene()["spr_chestofdrawers_2_number" + strip].children) {
+            const engine::Point at = scene().position_in(*number, scene()["spr_chestofdrawers_2_window" + strip]);
+            if (std::hypot(at.x, at.y) < 3) in_windows += " " + number->text;
+        }
+    EXPECT_THAT(player.engine.texts.find("str_password_paper"), testing::EndsWith("/" + in_windows));
 }
 
 TEST_F(Boards, LampsOfOneTripleBearOneSignAndAMistakeTurnsTheCircles) {

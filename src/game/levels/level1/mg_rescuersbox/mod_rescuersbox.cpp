@@ -182,7 +182,8 @@ private:
         sound("level1/sfx/aud_opn_slide_box");
         if (replay()) return end();  // there is no key to be had
         level_.scene[own("spr", "sparekey")].visible = true;
-        level_.engine.motion.tween(own("obj", "cap"), engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}});
+        level_.engine.motion.tween(own("obj", "cap"), engine::Y,
+                                   {{0, 0, 0}, {level_.scene[own("anm", "cap")].seconds, engine::SlowStart, -700}});
         level_.engine.motion.play(own("anm", "cap"), "cap", [this, end = std::move(end)] {
             end();
             assist_dragging(true);
@@ -192,9 +193,9 @@ private:
     // A load also replays what has only been started.
     void show_open_box() {
         if (!level_.progress.IsEventDone(event())) return;
-        engine::Object &key = level_.scene[own("spr", "sparekey")], &rings = level_.scene[own("obj", "cap")];
+        engine::Object &key = level_.scene[own("spr", "sparekey")], &lid = level_.scene[own("obj", "cap")];
         key.visible = key.input = true;
-        rings.visible = rings.input = false;
+        lid.visible = lid.input = false;
         level_.engine.motion.show_frame(level_.scene[own("anm", "cap")], 500);
     }
 

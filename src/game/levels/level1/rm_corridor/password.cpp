@@ -28,7 +28,6 @@ public:
             level.scene[sprite(strip)].mask = own_name("spr", "window", strip);
             for (int number = 1; number <= Rules::places; ++number)
                 write(own_name("txt", "number", strip) + std::to_string(number), number);
-            write(own_name("txt", "code", strip), Rules::number_at(Rules::goal[strip]));
         }
     }
     bool is_mini_game() const override { return false; }

@@ -9,7 +9,7 @@ namespace game {
 
 struct PasswordRules {
     static constexpr int strips = 3, places = 9;
-    static constexpr std::array<int, strips> goal{2, 5, 7};
+    static constexpr std::array<int, strips> goal{2, 5, 7};  // the windows then show 7, 4 and 2
     std::array<int, strips> steps{6, 0, 4};  // how far each strip stands below its highest place
 
     struct Press {
@@ -19,9 +19,6 @@ struct PasswordRules {
     bool press(Press);  // false at the strip's end
     bool solved() const { return steps == goal; }
     std::optional<Press> best_press() const;  // on the first strip that is wrong
-
-    // A strip bears 1 to 9 from top to bottom; this is the one in the window.
-    static constexpr int number_at(int step) { return places - step; }
 
     static PasswordRules read(const std::string&);
     std::string write() const;
