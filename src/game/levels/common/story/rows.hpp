@@ -360,7 +360,7 @@ struct Together {
 
 struct PuzzleRow {
     Name name = {};                                                   // "symbol" is won with "win_symbol"
-    std::unique_ptr<Puzzle> (*make)(Level&, const Owner&) = nullptr;  // none yet: a press on the board stands in for it
+    std::unique_ptr<Puzzle> (*make)(Level&, const Owner&) = nullptr;
     Name board = {};
     List<Step> play = {};  // how the board goes when it is solved
     List<Change> end = {};
@@ -415,7 +415,7 @@ struct Venue {
     Name gives = {};        // an item
     Name taken_by = {};     // the prize has to be picked up after the win: "get_key" takes "spr_<name>_key"
     List<Change> end = {};  // in the room, besides the gate that goes
-    std::unique_ptr<Challenge> (*make)(Level&, const Owner&) = nullptr;  // none yet: one press stands in for it
+    std::unique_ptr<Challenge> (*make)(Level&, const Owner&) = nullptr;
 };
 
 // An item gathered piece by piece: shows what is there, and can be used when all is.

@@ -7,7 +7,7 @@
 #include "game/levels/common/map_marks.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/progress.hpp"
-#include "game/levels/common/story/one_press.hpp"
+#include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/shared/app.hpp"
@@ -102,9 +102,7 @@ void StoryRoom::Init() {
 
 std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {
     if (!zone.puzzle.name) return nullptr;
-    const Owner owner{zone.puzzle.name.text, zone.name.text};
-    return zone.puzzle.make ? zone.puzzle.make(level_, owner)
-                            : std::make_unique<OnePress>(level_, owner, zone.puzzle.board.text);
+    return zone.puzzle.make(level_, {zone.puzzle.name.text, zone.name.text});
 }
 
 void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {

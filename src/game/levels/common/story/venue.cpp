@@ -7,7 +7,6 @@
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
-#include "game/levels/common/story/one_press.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
@@ -26,7 +25,7 @@ public:
         : level_(level), row_(row), owner_(std::move(owner)) {}
 
     void Init() override {
-        challenge_ = row_.make ? row_.make(level_, owner_) : stand_in();
+        challenge_ = row_.make(level_, owner_);
         level_.story.challenges[challenge_->event()] = challenge_.get();
         challenge_->play = [](const std::function<void()>& end) { end(); };
         challenge_->after = [this] {
@@ -46,10 +45,7 @@ public:
     }
 
     void PreOpen() override { challenge_->PreOpen(); }
-    void Open() override {
-        if (!row_.make) level_.progress.SetEventDone("opn_" + owner_.name);
-        challenge_->Open();
-    }
+    void Open() override { challenge_->Open(); }
     void PreClose() override { challenge_->PreClose(); }
     void Close() override { challenge_->Close(); }
     void Reset() override { challenge_->Reset(); }
@@ -59,17 +55,6 @@ public:
 private:
     std::string prize() const {
         return "spr_" + owner_.name + "_" + (row_.taken_by ? short_name(row_.taken_by) : "win");
-    }
-
-    std::unique_ptr<Challenge> stand_in() {
-        std::set<std::string> names{"spr_" + owner_.name + "_win", prize()};
-        for (const std::string& name : names) {
-            engine::Object& thing = level_.scene.create(engine::Kind::Sprite, name, owner_.place);
-            thing.picture = row_.gives ? row_.gives.text : owner_.place;
-            thing.x = name == prize() ? 512 : 312, thing.y = 380;
-            thing.width = thing.height = 130;
-        }
-        return std::make_unique<OnePress>(level_, owner_, "spr_" + owner_.name + "_win");
     }
 
     std::string exit_name() const { return "grm_" + owner_.name + "_" + short_name(row_.room); }
