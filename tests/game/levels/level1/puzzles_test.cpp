@@ -158,6 +158,8 @@ TEST_F(Boards, TheLockOfNumbersIsNoMiniGameAndItsHintLeadsThroughIt) {
     EXPECT_FALSE(entry().start);
     EXPECT_EQ(level().place_on_screen(), "zz_chestofdrawers");
     EXPECT_EQ(player.app.record.achievements.count["win_mg"], 0);
+    engine::Object& zone = scene()["zz_chestofdrawers_2"];
+    zone.scale_x = zone.scale_y = 1;  // it has shrunk away
     std::string in_windows;
     for (const std::string strip : {"1", "2", "3"})
         for (const engine::Object* number : scene()["spr_chestofdrawers_2_number" + strip].children) {

@@ -1,5 +1,6 @@
 // What a story room does with things that are taken, read and collected.
 #include "game/interface/int_inventory.hpp"
+#include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
@@ -109,6 +110,7 @@ void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
         if (morph) tutorial.TutorialSetShown("tutorial_page_25");
     }
     level_.progress.SetCollected(row.event);
+    if (morph) level_.service<Achievements>().CountGetMorphCollect();
     if (!piece) level_.progress.SetEventDone(row.event);
     for (const char* what : {"collect", "replace"}) {
         const std::string seen = seen_as(row, zone, what);

@@ -1,5 +1,6 @@
 // The last room: the hut was a trap, a cell of some old asylum. Its door stays shut, and the only way out is through
 // the ventilation.
+#include "game/levels/level1/puzzles.hpp"
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
@@ -92,9 +93,10 @@ constexpr Room separatesell = {
                                    now(lower(Opaque | Visible, "anm_ventilation_propeller")), clip("anm_ventilation_hh_propeller", "hh_propeller"),
                                    now(raise(Opaque | Visible, "anm_ventilation_propeller")), now(lower(Opaque | Visible, "anm_ventilation_hh_propeller"))}}},
          },
-         .puzzle = {.name = "ventilation", .board = "obj_ventilation_mmg_parts",
-                    .play = {sound("aud_win_ventilation"), clip("anm_ventilation_loss_grid", "loss_grid"), wait(.2f)},
-                    .end = {frame(last, "anm_ventilation_loss_grid"), lower(Input, "obj_ventilation_mmg_parts"), raise(Input, "spr_ventilation_fan"),
+         .puzzle = {.name = "ventilation", .make = make_ventilation, .board = "obj_ventilation_mmg_parts",
+                    .play = {sound("aud_win_ventilation"), fade("obj_ventilation_mmg_parts", 1, 0, .5f),
+                             clip("anm_ventilation_loss_grid", "loss_grid"), wait(.2f)},
+                    .end = {frame(last, "anm_ventilation_loss_grid"), lower(Input | Opaque, "obj_ventilation_mmg_parts"), raise(Input, "spr_ventilation_fan"),
                             raise(Active, "gfx_ventilation_fan")}}},
 
         {.name = "zz_bed", .gate = "gzz_separatesell_bed",

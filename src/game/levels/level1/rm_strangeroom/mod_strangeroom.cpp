@@ -1,5 +1,6 @@
 // The fourth room: it looks like their own, until its wall gives way to a southern sea. A bridge leads out to the
 // shore, but a storm holds it back, and its works lack a wheel and a lever.
+#include "game/levels/level1/puzzles.hpp"
 #include "game/levels/level1/rooms.hpp"
 
 namespace game::story {
@@ -169,7 +170,7 @@ constexpr Room strangeroom = {
                       lower(Input, "obj_crop_dreamcatchers"), place("spr_strangeroom_zz_dreamcatchers_cap_mmg", 11, -66)}},
          },
          .last_of = {.events = {"get_flask"}},
-         .puzzle = {.name = "locktable", .board = "obj_dreamcatchers_locktable",
+         .puzzle = {.name = "locktable", .make = make_locktable, .board = "obj_dreamcatchers_locktable",
                     .play = {fade("obj_dreamcatchers_locktable", 1, 0, 1), sound("aud_move_wood_door"), clip("anm_dreamcatchers_open_cap", "open_cap")},
                     .end = {erase("anm_dreamcatchers_open_cap", "obj_dreamcatchers_locktable"), raise(Input, "spr_dreamcatchers_flask", "obj_crop_dreamcatchers"),
                             raise(Active, "gfx_dreamcatchers_flask"), erase("spr_strangeroom_zz_dreamcatchers_surf_cap_big")}}},
