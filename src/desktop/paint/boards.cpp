@@ -128,14 +128,14 @@ Painter paint_well(const Sheet& s) {
 Painter paint_bulb(const Sheet& s) {
     const float r = std::min(s.w, s.h) / 2, glass_r = r * 0.82f;
     const Colour glass = s.words.colour("colour", hex(0x3a3630));
-    const bool on = s.words.number("lit", 0) > 0;
+    const float on = s.words.number("lit", 0);
     return [=](Point at) {
         if (length(at) > r) return nothing;
         if (length(at) > glass_r)
             return lit([&](Point p) { return Relief{bead(length(p), glass_r, r), brass, 0.8f}; }, at);
         const float out = length(at) / glass_r;
         const float glint = smooth(0.3f, 0.05f, length({at.x / glass_r + 0.38f, at.y / glass_r + 0.5f}));
-        const Colour body = on ? mix(mix(glass, hex(0xfffaf0), 0.6f), glass * 0.85f, out * out)
+        const Colour body = on > 0 ? mix(mix(glass, hex(0xfffaf0), 0.6f * on), glass * 0.85f, out * out)
                                : glass * (1.1f - 0.6f * out * out + 0.25f * at.y / r);
         return mix(body, hex(0xffffff), glint * 0.45f);
     };
@@ -233,7 +233,7 @@ const Shapes shapes = {
     {"board_disc", paint_disc, Shape::Thing},
     // a recess. colour= round=8
     {"board_well", paint_well, Shape::Overlay},
-    // a round lamp in a brass collar. colour= lit=1
+    // a round lamp in a brass collar. colour= lit=1 (less leaves its middle darker, for a number on it)
     {"board_bulb", paint_bulb, Shape::Overlay, 3},
     // of=circle|moon|star|triangle|square|cross|sun|heart, filled or with line=0.08; of=arrow|bolt|eye|spiral need
     // the line. colour=
