@@ -11,7 +11,8 @@ namespace tools {
 namespace {
 void make_moves(const Stage& stage, const std::string& event, int moves) {
     while (moves-- > 0)
-        if (const auto move = stage.level().story.challenges.at(event)->next_move()) stage.press(move->object), stage.pass(1.2);
+        if (const auto move = stage.level().story.challenges.at(event)->next_move())
+            stage.press(move->object), stage.pass(1.2);
 }
 
 Sight played(const std::string& name, const std::string& room, int moves) {

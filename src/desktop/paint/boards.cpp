@@ -136,7 +136,7 @@ Painter paint_bulb(const Sheet& s) {
         const float out = length(at) / glass_r;
         const float glint = smooth(0.3f, 0.05f, length({at.x / glass_r + 0.38f, at.y / glass_r + 0.5f}));
         const Colour body = on > 0 ? mix(mix(glass, hex(0xfffaf0), 0.6f * on), glass * 0.85f, out * out)
-                               : glass * (1.1f - 0.6f * out * out + 0.25f * at.y / r);
+                                   : glass * (1.1f - 0.6f * out * out + 0.25f * at.y / r);
         return mix(body, hex(0xffffff), glint * 0.45f);
     };
 }

@@ -81,8 +81,9 @@ struct MiniGame : Boards, testing::WithParamInterface<Case> {
 INSTANTIATE_TEST_SUITE_P(Each, MiniGame,
                          testing::Values(Case{"symbol", "rm_hotelroom"}, Case{"turns", "rm_corridor"},
                                          Case{"scallops", "rm_corridor"}, Case{"light", "rm_corridor"},
-                                         Case{"locktable", "rm_strangeroom"}, Case{"bridgeactivation", "rm_strangeroom"},
-                                         Case{"rescuersbox", "rm_shore"}, Case{"ventilation", "rm_separatesell"}));
+                                         Case{"locktable", "rm_strangeroom"},
+                                         Case{"bridgeactivation", "rm_strangeroom"}, Case{"rescuersbox", "rm_shore"},
+                                         Case{"ventilation", "rm_separatesell"}));
 
 }  // namespace
 
@@ -223,7 +224,8 @@ TEST_F(Boards, ARingFollowsTheHandAllTheWayRoundAndTheKeyWaitsToBeTaken) {
 }
 
 TEST_F(Boards, TheMedicalHistoryKeepsItsPageAndGivesTheCaduceusOnlyOnTheLast) {
-    const std::string left = "spr_deploy_inv_medicalhistory_arrow_left", right = "spr_deploy_inv_medicalhistory_arrow_right",
+    const std::string left = "spr_deploy_inv_medicalhistory_arrow_left",
+                      right = "spr_deploy_inv_medicalhistory_arrow_right",
                       caduceus = "spr_deploy_inv_medicalhistory_caduceus";
     const auto page = [&] { return scene()["inv_medicalhistory"].picture.back(); };
     jump("clk_medicalhistory_1", "rm_separatesell");

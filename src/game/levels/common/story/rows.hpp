@@ -359,7 +359,7 @@ struct Together {
 };
 
 struct PuzzleRow {
-    Name name = {};                                                   // "symbol" is won with "win_symbol"
+    Name name = {};  // "symbol" is won with "win_symbol"
     std::unique_ptr<Puzzle> (*make)(Level&, const Owner&) = nullptr;
     Name board = {};
     List<Step> play = {};  // how the board goes when it is solved

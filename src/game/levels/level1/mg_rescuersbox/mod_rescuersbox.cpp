@@ -28,7 +28,6 @@ public:
     Rings(Level& level, const Owner& owner)
         : PuzzleRoom(level, owner, {.outside = shore, .own = shore, .own_fade = .2f}) {
         add_grip(pivot());
-        level.scene[pivot()][Pointing::Enter] = [&level] { level.SetCursor(CURSOR_HAND); };  // as the game mode allows
         for (int i = 0; i < all_slots; ++i) {
             add_grip(chip(Rules::slot(i)));
             // Not at the press, which may be the beginning of a drag.

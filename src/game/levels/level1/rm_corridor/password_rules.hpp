@@ -10,7 +10,7 @@ namespace game {
 struct PasswordRules {
     static constexpr int strips = 3, places = 9;
     static constexpr std::array<int, strips> goal{2, 5, 7};  // the windows then show 7, 4 and 2
-    std::array<int, strips> steps{6, 0, 4};  // how far each strip stands below its highest place
+    std::array<int, strips> steps{6, 0, 4};                  // how far each strip stands below its highest place
 
     struct Press {
         int strip, by;  // -1 is up, 1 is down
