@@ -57,26 +57,6 @@ Painter paint_crank(const Sheet& s) {
     });
 }
 
-// A scissor jack: a foot with its lower arms, upper arms with a saddle, a spring between them, and a crank.
-Painter paint_jack(const Sheet& s) {
-    const std::string with = s.words.word("with", "foot,half,spring,crank");
-    const auto has = [&](const char* part) { return with.find(part) != with.npos; };
-    const float up = s.words.number("up", .5f), x = .72f - .3f * up, y = .42f - .32f * up, top = 2 * y - .72f;
-    Parts parts;
-    if (has("spring"))
-        for (float at = -x; at < x - .05f; at += .1f) parts.push_back(rod({at, y - .1f}, {at + .06f, y + .1f}, .03f, steel));
-    if (has("crank"))
-        parts.insert(parts.end(), {rod({x, y}, {x + .16f, y}, .035f, steel), rod({x + .16f, y}, {x + .16f, y - .3f}, .035f, steel),
-                                   disc({x + .18f, y - .34f}, .09f, red)});
-    if (has("foot"))
-        parts.insert(parts.end(), {rod({-.1f, .72f}, {-x, y}, .08f, red), rod({.1f, .72f}, {x, y}, .08f, red), slab({0, .8f}, .5f, .09f, iron, .04f),
-                                   disc({-x, y}, .06f, brass), disc({x, y}, .06f, brass)});
-    if (has("half"))
-        parts.insert(parts.end(), {rod({-.1f, top}, {-x, y}, .08f, red), rod({.1f, top}, {x, y}, .08f, red), slab({0, top - .08f}, .26f, .09f, iron, .04f),
-                                   disc({-x, y}, .06f, brass), disc({x, y}, .06f, brass)});
-    return paint(s, parts);
-}
-
 Painter paint_spraycan(const Sheet& s) {
     const Material yellow{hex(0xe8c040), .3f};
     return paint(s, {
@@ -204,7 +184,6 @@ const Shapes shapes = {
     {"handwheel", paint_handwheel, Shape::Thing, 3},        // colour= spokes=5 grips=1 (as on a ship)
     {"spring", paint_spring, Shape::Thing, 3},
     {"crank", paint_crank, Shape::Thing, 3},
-    {"jack", paint_jack, Shape::Thing, 3},                  // with=foot,half,spring,crank up=0..1
     {"spraycan", paint_spraycan, Shape::Thing, 3},
     {"scoopnet", paint_scoopnet, Shape::Thing, 3},
     {"crowbar", paint_crowbar, Shape::Thing, 3},

@@ -15,24 +15,14 @@ const Material gold{hex(0xd8ac54), 0.8f}, white{hex(0xf4f0e4), 0.4f}, red{hex(0x
 // clang-format off
 Painter paint_amulet(const Sheet& s) {
     const std::string sign = s.words.word("sign", "mountain");
-    Parts parts{disc({}, .96f, gold), disc({}, .78f, {hex(sign == "clown" ? 0x5a3a78 : sign == "surf" ? 0x58b0c0 : 0x34548a), .6f})};
+    Parts parts{disc({}, .96f, gold), disc({}, .78f, {hex(sign == "clown" ? 0x5a3a78 : 0x34548a), .6f})};
     if (sign == "clown")
         parts.insert(parts.end(), {disc({-.46f, -.1f}, .22f, red), disc({.46f, -.1f}, .22f, red), disc({0, .1f}, .46f, white),
                                    plate({{-.24f, -.3f}, {0, -.72f}, {.24f, -.3f}}, gold), disc({-.17f, -.04f}, .06f, dark), disc({.17f, -.04f}, .06f, dark),
                                    oval({0, .36f}, .22f, .08f, red), disc({0, .13f}, .11f, red)});
-    else if (sign == "surf")
-        parts.insert(parts.end(), {oval({0, .5f}, .56f, .22f, {hex(0x24588c), .6f}), rod({-.5f, .36f}, {.5f, .24f}, .07f, white),
-                                   plate({{-.1f, .18f}, {0, -.66f}, {.44f, .08f}}, red), rod({-.12f, .28f}, {0, -.66f}, .03f, gold)});
     else
         parts.insert(parts.end(), {plate({{-.02f, .45f}, {.32f, -.2f}, {.62f, .45f}}, {hex(0x8890a0), .3f}), plate({{-.62f, .45f}, {-.14f, -.56f}, {.36f, .45f}}, {hex(0xa8b0bc), .3f}),
                                    plate({{-.32f, -.18f}, {-.14f, -.56f}, {.05f, -.18f}, {-.14f, -.26f}}, white)});
-    if (const float piece = s.words.number("piece", 0); piece > 0)  // one fifth of it
-        for (Part& part : parts)
-            part.distance = [whole = part.distance, middle = around({}, .55f, (piece - 1) / 5),
-                             wedge = plate({{}, around({}, 1.5f, (piece - 1.5f) / 5), around({}, 1.5f, (piece - .5f) / 5)}, gold).distance](Point p) {
-                const Point in{middle.x + p.x * .62f, middle.y + p.y * .62f};
-                return std::max(whole(in), wedge(in)) / .62f;
-            };
     return paint(s, parts);
 }
 
@@ -145,7 +135,7 @@ Painter paint_footbridge(const Sheet& s) {
 }
 
 const Shapes shapes = {
-    {"amulet", paint_amulet, Shape::Thing, 3},          // sign=mountain|clown|surf piece=1..5
+    {"amulet", paint_amulet, Shape::Thing, 3},          // sign=mountain|clown
     {"morpheus", paint_statuette, Shape::Thing, 3},     // a winged statuette. dark=1
     {"doctor", paint_doctor, Shape::Thing, 3},          // a figurine
     {"dreamcatcher", paint_dreamcatcher, Shape::Thing, 3},
