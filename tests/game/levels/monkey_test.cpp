@@ -157,6 +157,10 @@ private:
     void step(double seconds) {
         seconds_ += seconds;
         player_->engine.step(seconds);
+        if (chapter().name == player_->app.level->name) return;
+        note("back from the menu");
+        player_->app.LevelSwitch(chapter().name.text);
+        player_->engine.step(frame);
     }
     void some_frames() {
         if (one_in(4)) return;  // the next event comes in the same frame
@@ -477,6 +481,7 @@ private:
         std::filesystem::copy(folder_, copy);
         {
             Player again(copy);
+            again.engine.settings.performance_mode = player_->engine.settings.performance_mode;
             again.visit_rooms(true);
             const auto played = known(player_->world()), loaded = known(again.world());
             for (const auto& [name, state] : played)
