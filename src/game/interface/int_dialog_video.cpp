@@ -1,7 +1,7 @@
 #include "game/interface/int_dialog_video.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/interface/edge.hpp"
+
 #include "game/interface/framed_box.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
@@ -11,21 +11,19 @@
 namespace game {
 
 namespace {
-constexpr float skip_x = 465, fade_time = .6f, skip_fade_time = .3f, subtitle_fade_time = .3f, subtitle_letters = 28;
+constexpr float fade_time = .6f, subtitle_fade_time = .3f, subtitle_letters = 28;
 constexpr engine::Point subtitle_room{820, 90};
-const std::string skip_button = "obj_int_dialog_video_skip", skip_label = "txt_int_dialog_video_skip",
-                  skip_timer = "tmr_int_dialog_video_skip", subtitle = "txt_int_dialog_video_subtitle";
+const std::string subtitle = "txt_int_dialog_video_subtitle";
 }  // namespace
 
-VideoDialog::VideoDialog(Level& level, float z) : Widget(level, "int_dialog_video", z) {
+VideoDialog::VideoDialog(Level& level, float z)
+    : Widget(level, "int_dialog_video", z), skip_(engine_, name, [this] {
+          ++level_.app.record.achievements.custom["no_skip_vid"];
+          SkipClick();
+      }) {
     root().x = 512, root().y = 384;
     root().visible = root().active = root().input = false;
     root().alpha = 0;
-    make_button(engine_, {.area = skip_button, .glow = skip_label + "_focus", .press = [this] {
-                              ++level_.app.record.achievements.custom["no_skip_vid"];
-                              SkipClick();
-                          }});
-    on<engine::ScreenModeChanged>([this](const auto&) { WideScreenUpdate(); });
     on<Event_Subtitle>([this](const Event_Subtitle& line) {
         if (line.show) {
             scene_[subtitle].text = line.text_id;
@@ -33,10 +31,7 @@ VideoDialog::VideoDialog(Level& level, float z) : Widget(level, "int_dialog_vide
         }
         fade_to(engine_, subtitle, line.show ? 1 : 0, subtitle_fade_time, engine::SlowBoth);
     });
-    WideScreenUpdate();
 }
-
-void VideoDialog::WideScreenUpdate() { scene_[skip_button].x = skip_x + edge_offset(engine_); }
 
 void VideoDialog::Show(const std::string& object, bool block_input, std::function<void()> skip, float skip_time) {
     if (closing_) put_back();
@@ -47,11 +42,7 @@ void VideoDialog::Show(const std::string& object, bool block_input, std::functio
     }
     level_.interface.WidgetSetInput("int_inventory", false);
     root().visible = root().active = root().input = true;
-    engine::Object& button = scene_[skip_button];
-    button.input = false;
-    button.visible = skip_time <= 0;
-    button.alpha = 1;
-    fit_label(engine_, skip_button, skip_label);
+    skip_.prepare(skip_time);
     object_current_ = object;
     skip_func_ = std::move(skip);
     if (engine::Object* film = scene_.expect(object)) {
@@ -63,24 +54,13 @@ void VideoDialog::Show(const std::string& object, bool block_input, std::functio
         film->alpha = 1;
     }
     scene_["obj_int_dialog_video_input"].input = block_input;
-    fade_to(engine_, name, 1, fade_time, engine::SlowBoth, [this, skip_time] { offer_skip(skip_time); });
-}
-
-void VideoDialog::offer_skip(float after) {
-    const auto enable = [this] { scene_[skip_button].input = true; };
-    if (after <= 0) return enable();
-    motion_.timer(skip_timer, after, [this, enable] {
-        scene_[skip_button].visible = true;
-        motion_.tween(skip_button, engine::Alpha, {{0, 0, 0}, {skip_fade_time, engine::SlowBoth, 1}}, {.end = enable});
-    });
+    fade_to(engine_, name, 1, fade_time, engine::SlowBoth, [this] { skip_.offer(); });
 }
 
 void VideoDialog::Hide() {
     level_.interface.WidgetSetInput("int_inventory", true);
     if (object_current_.empty() || std::exchange(closing_, true)) return;
-    motion_.stop(skip_timer);
-    motion_.stop_tweens(skip_button);
-    scene_[skip_button].input = false;
+    skip_.withdraw();
     skip_func_ = {};
     fade_to(engine_, name, 0, fade_time, engine::SlowBoth, [this] { put_back(); });
 }

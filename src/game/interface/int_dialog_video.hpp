@@ -1,6 +1,7 @@
 // Shows a film over the whole screen, with a skip button that may come late. Playing it is the caller's business.
 #pragma once
 
+#include "game/interface/delayed_skip.hpp"
 #include "game/interface/widget.hpp"
 
 namespace game {
@@ -25,10 +26,9 @@ public:
     bool playing() const { return !object_current_.empty() && !closing_; }
 
 private:
-    void offer_skip(float after);
     void put_back();
-    void WideScreenUpdate();
 
+    DelayedSkip skip_;
     std::string object_current_, home_;
     std::function<void()> skip_func_;
     bool closing_ = false, skipped_ = false;

@@ -15,12 +15,14 @@
 #include "game/interface/int_dialog_character.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_dialog_story.hpp"
 #include "game/interface/int_dialog_task.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/interface/int_taskpanel.hpp"
@@ -59,6 +61,8 @@ void add_chapter_hud(Level& level) {
     hud.add<Tooltip>(27);
     hud.add<MessageDialog>(26);
     hud.add<VideoDialog>(26);
+    hud.add<StoryDialog>(21);
+    hud.add<NotificationPanel>(0);
     hud.add<Conversation>(9);
     hud.add<TutorialBox>(27);
     hud.add<PauseVeil>(10000000);

@@ -10,11 +10,13 @@
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_dialog_character.hpp"
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_dialog_story.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/interface/int_taskpanel.hpp"
@@ -55,6 +57,8 @@ void add_replay_hud(Interface& hud) {
     hud.add<CaptionBar>(1500);
     hud.add<MessageDialog>(16);
     hud.add<VideoDialog>(17);
+    hud.add<StoryDialog>(18);
+    hud.add<NotificationPanel>(0);
     hud.add<Conversation>(8);
     hud.add<TutorialBox>(20);
     hud.add<WindowStack>(WindowStack::usual_z);
