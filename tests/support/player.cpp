@@ -429,6 +429,8 @@ std::map<std::string, std::string> Player::world() const {
         if (game::story::is_item(row) &&
             !app.level->interface.get<game::Inventory>().has(game::story::short_name(row.name)))
             continue;  // nobody opens it again
+        if (!game::story::is_item(row) && !done("opn_" + game::story::short_name(row.name)))
+            continue;  // it is brought up to date when it is entered
         if (const engine::Object* room = engine.scene.find(row.name)) look(*room);
         for (const game::story::Zone& zone : row.zones)  // nobody sees again what lies behind a gate that is gone
             if (const engine::Object* object = engine.scene.find(zone.name); object && engine.scene.find(zone.gate))

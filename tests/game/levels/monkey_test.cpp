@@ -80,8 +80,7 @@ public:
              player_->app.level->story.rooms())  // the player knows each puzzle from its start
             for (const game::story::Zone& zone : room->row().zones)
                 if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
-        // That player does not think of calling back a bar that has hidden.
-        player_->app.level->interface.get<game::Inventory>().InventoryAutoHideSet(false, true);
+        player_->visit_rooms(true);  // since the last load, open ways may still wait for a visit
         player_->play(story_);
         for (const game::story::Walk& walk : chapter().walkthrough())
             if (!over() && !player_->done(walk.event.text)) return walk.event.text;
@@ -473,11 +472,6 @@ private:
             for (auto& [name, state] : world)
                 if (const auto at = state.find(" frame "); at != std::string::npos)
                     state.erase(at, state.find(" in ", at) - at);
-            for (const game::story::Room* room : chapter().rooms)  // follows the options, at the room's next opening
-                for (game::story::Name decor : room->decor)
-                    if (const auto thing = world.find(decor.text); thing != world.end())
-                        if (const auto at = thing->second.find(" still"); at != std::string::npos)
-                            thing->second.erase(at, 6);
             for (auto& [name, state] : world)  // a close-up that has been read
                 if (const auto at = state.find(" still clear"); at != std::string::npos) state.erase(at, 6);
             return world;
