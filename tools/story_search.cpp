@@ -206,13 +206,13 @@ std::set<std::string> StorySearch::all_events() const {
     return events;
 }
 
-std::vector<std::string> StorySearch::faults() {
+std::vector<std::string> StorySearch::faults(unsigned share, unsigned shares) {
     const std::string goal = chapter_.goal.text;
     std::vector<std::string> found = faults_of_walkthrough();
     const std::set<std::string> all = reach();
     if (!all.contains(goal)) found.push_back("\"" + goal + "\" cannot be reached");
-    for (const std::string& event : all) {
-        if (event == goal) continue;
+    for (unsigned number = 0; const std::string& event : all) {
+        if (number++ % shares != share || event == goal) continue;
         const std::set<std::string> others = reach(event);
         const auto deed = std::find_if(deeds_.begin(), deeds_.end(), [&](const Deed& d) { return d.event == event; });
         const bool along = std::any_of(deeds_.begin(), deeds_.end(), [&](const Deed& d) {

@@ -25,7 +25,8 @@ public:
     // All that can be done when the player never does `left_out`.
     std::set<std::string> reach(const std::string& left_out = {});
     // What would close a needed thing away for good, and rows that stand in the wrong order. Empty when all is well.
-    std::vector<std::string> faults();
+    // Each event costs a start of the level, so the work can be shared: this looks at every `shares`th event.
+    std::vector<std::string> faults(unsigned share = 0, unsigned shares = 1);
     std::set<std::string> all_events() const;
     game::Level& level() { return *app_->level; }
 

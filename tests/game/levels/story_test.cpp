@@ -14,10 +14,14 @@ using testing::IsEmpty;
 struct Story : testing::TestWithParam<const Chapter*> {};
 INSTANTIATE_TEST_SUITE_P(Of, Story, every_chapter());
 
+constexpr unsigned shares = 6;
+struct Search : testing::TestWithParam<std::tuple<const Chapter*, unsigned>> {};
+INSTANTIATE_TEST_SUITE_P(Of, Search, testing::Combine(every_chapter(), testing::Range(0u, shares)));
+
 // Whatever the player does first, the story can be played to its end.
-TEST_P(Story, HasNoDeadEnds) {
-    tools::StorySearch search(*GetParam());
-    EXPECT_THAT(search.faults(), IsEmpty());
+TEST_P(Search, FindsNoDeadEnds) {
+    const auto [chapter, share] = GetParam();
+    EXPECT_THAT(tools::StorySearch(*chapter).faults(share, shares), IsEmpty());
 }
 
 TEST_P(Story, EveryEventCanHappen) {
