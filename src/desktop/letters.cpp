@@ -20,6 +20,7 @@ constexpr Face faces[] = {
     {"Digits", "/usr/share/fonts/truetype/dejavu/DejaVuSerif.ttf", "fonts-dejavu-core"},
 };
 constexpr int measure = 60;  // the size of letters at which lines are broken
+constexpr const char* dash = "- ";  // begins an item of a list
 }  // namespace
 
 Letters::Letters() {
@@ -91,13 +92,15 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     const std::lock_guard hold(one_at_a_time_);
     const bool bold = style.find("bold") != style.npos || style.find("title") != style.npos,
                italic = style.find("italic") != style.npos;
+    const bool list = style.find("list") != style.npos;
     TTF_Font* font = fonts_[bold ? "Bold" : italic ? "Italic" : "Regular"];
     // Lines break at the same words in every window, and are about equally long.
     TTF_SetFontSize(font, measure);
     int room = width * measure / std::max(1, size);
     Ruler ruler{font};
+    if (list && room) room -= ruler(dash);
     std::vector<std::string> lines = lines_of(ruler, words, room);
-    if (room && lines.size() > 1)
+    if (room && lines.size() > 1 && !list)
         for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure;
              room -= measure / 2) {
             lines = std::move(tighter);
@@ -112,16 +115,23 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
         TTF_SetFontSize(fonts_["Digits"], std::max(6, size * 4 / 5));
         return fonts_["Digits"];
     };
-    int widest = 1;
-    for (const std::string& line : lines) widest = std::max(widest, width_of(face_of(line), line));
-    Pixels out(widest + 2, skip * static_cast<int>(lines.size()) + size / 4);
+    // The items of a list stand a little apart, and their further lines hang behind the dash.
+    const auto indent = [&](const std::string& line) { return list && !line.starts_with(dash) ? width_of(font, dash) : 0; };
+    int widest = 1, low = 0;
+    std::vector<int> tops;
+    for (const std::string& line : lines) {
+        widest = std::max(widest, indent(line) + width_of(face_of(line), line));
+        if (list && low && line.starts_with(dash)) low += size / 3;
+        tops.push_back(std::exchange(low, low + skip));
+    }
+    Pixels out(widest + 2, low + size / 4);
     for (std::size_t i = 0; i < lines.size(); ++i) {
         TTF_Font* face = face_of(lines[i]);
         SDL_Surface* drawn =
             lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(face, lines[i].c_str(), {255, 255, 255, 255});
         if (!drawn) continue;
-        const int left = std::max(0, (out.w - drawn->w) / 2),
-                  top = skip * static_cast<int>(i) + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face));
+        const int left = list ? indent(lines[i]) : std::max(0, (out.w - drawn->w) / 2),
+                  top = tops[i] + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face));
         for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
             const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) +
                                                                       static_cast<std::ptrdiff_t>(y) * drawn->pitch);
@@ -140,10 +150,12 @@ Picture Letters::write(const std::string& words, const std::string& font, int si
     const Pixels letters = plain(words, font, size, width);
     const int margin = std::max(3, size / 5);
     auto out = std::make_shared<Pixels>(letters.w + 2 * margin, letters.h + 2 * margin);
-    for (int y = 0; y < letters.h; ++y)
-        for (int x = 0; x < letters.w; ++x) out->row(y + margin)[x + margin] = letters.row(y)[x] & 0xff000000u;
-    blur(*out, static_cast<float>(size) / 11);
-    for (std::uint32_t& p : out->data) p = std::min(230u, (p >> 24) * 5 / 2) << 24;
+    if (font.find("ink") == font.npos) {
+        for (int y = 0; y < letters.h; ++y)
+            for (int x = 0; x < letters.w; ++x) out->row(y + margin)[x + margin] = letters.row(y)[x] & 0xff000000u;
+        blur(*out, static_cast<float>(size) / 11);
+        for (std::uint32_t& p : out->data) p = std::min(230u, (p >> 24) * 5 / 2) << 24;
+    }
     for (int y = 0; y < letters.h; ++y)
         for (int x = 0; x < letters.w; ++x) {
             std::uint32_t& below = out->row(y + margin)[x + margin];

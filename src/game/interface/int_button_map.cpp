@@ -2,10 +2,15 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/edge.hpp"
+#include "game/interface/int_map.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/map_marks.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/talks.hpp"
+#include "game/levels/common/tutorial.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 
 namespace game {
@@ -25,10 +30,14 @@ MapButton::MapButton(Level& level, float z)
 }
 
 void MapButton::ButtonMap_Click() {
+    if (level_.room.switching()) return;  // what happens on arrival is not to play behind the map
     level_.audio.PlayAudio(Audio::Sfx, "common/audio/aud_openmap");
     level_.items.HideDeployInv();
     level_.subroom.CloseSubRoomAll();
+    level_.service<Talks>().StopDialogTimer();
     level_.service<MapMarks>().MapSetTask();
+    if (auto* map = level_.interface.find<Map>()) map->Show();
+    if (level_.progress.common().chapter == "level1") level_.service<Tutorial>().TutorialShow("tutorial_page_13");
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog_hint.hpp"
+#include "game/interface/int_map.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
@@ -95,6 +96,7 @@ bool WindowStack::GetIntShown() {
 bool WindowStack::close_overlay() {
     const Interface& hud = level_.interface;
     if (auto* view = hud.find<ItemView>(); view && view->IsOnScreen()) return view->Hide(), true;
+    if (auto* map = hud.find<Map>(); map && map->is_in_map()) return map->Close(), true;
     if (auto* travel = hud.find<HintDialog>(); travel && travel->shown()) return travel->Hide(), true;
     auto* page = hud.find<TutorialBox>();
     return page && page->GetTutorialActive();

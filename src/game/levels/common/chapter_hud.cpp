@@ -23,6 +23,7 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_panel_notification.hpp"
+#include "game/interface/int_map.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/interface/int_taskpanel.hpp"
@@ -48,6 +49,7 @@ void add_chapter_hud(Level& level) {
     hud.add<GuideButton>(20);
     hud.add<MapButton>(20);
     hud.add<MenuButton>(21);
+    if (level.chapter) hud.add<Map>(26);
 
     hud.add<TaskPanel>(10);
     hud.add<HintMarker>(11);

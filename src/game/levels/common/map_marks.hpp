@@ -18,15 +18,17 @@ public:
 
     explicit MapMarks(Level& level) : level_(level) {}
 
-    void VisitMapRoom(std::string_view room) { rooms_[std::string(room)].visited = true; }
+    void VisitMapRoom(std::string_view room) { rooms_[pos_player_ = room].visited = true; }
     void LockMapRoom(std::string_view room, bool locked) { rooms_[std::string(room)].locked = locked; }
     void MapSetTask();  // from the progress as it is now
 
     Marks of(std::string_view room) const;
+    const std::string& pos_player() const { return pos_player_; }  // the room that was entered last
 
 private:
     Level& level_;
     std::map<std::string, Marks, std::less<>> rooms_;
+    std::string pos_player_;
 };
 
 }  // namespace game
