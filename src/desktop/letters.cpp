@@ -19,7 +19,7 @@ constexpr Face faces[] = {
     {"Italic", "/usr/share/fonts/opentype/ebgaramond/EBGaramond12-Italic.otf", "fonts-ebgaramond"},
     {"Digits", "/usr/share/fonts/truetype/dejavu/DejaVuSerif.ttf", "fonts-dejavu-core"},
 };
-constexpr int measure = 60;  // the size of letters at which lines are broken
+constexpr int measure = 60;         // the size of letters at which lines are broken
 constexpr const char* dash = "- ";  // begins an item of a list
 }  // namespace
 
@@ -116,7 +116,9 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
         return fonts_["Digits"];
     };
     // The items of a list stand a little apart, and their further lines hang behind the dash.
-    const auto indent = [&](const std::string& line) { return list && !line.starts_with(dash) ? width_of(font, dash) : 0; };
+    const auto indent = [&](const std::string& line) {
+        return list && !line.starts_with(dash) ? width_of(font, dash) : 0;
+    };
     int widest = 1, low = 0;
     std::vector<int> tops;
     for (const std::string& line : lines) {

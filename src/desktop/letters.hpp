@@ -20,8 +20,8 @@ public:
     Letters(const Letters&) = delete;
     Letters& operator=(const Letters&) = delete;
 
-    // `font` may say "bold" or "italic"; "ink", for paper, has no edge; "list" sets items that begin with "- " flush left.
-    // Sizes are window pixels; a width of 0 never breaks the line.
+    // `font` may say "bold" or "italic"; "ink", for paper, has no edge; "list" sets items that begin with "- " flush
+    // left. Sizes are window pixels; a width of 0 never breaks the line.
     Picture write(const std::string& words, const std::string& font, int size, int width);
     // The same without an edge and without keeping it; from any thread.
     Pixels plain(const std::string& words, const std::string& font, int size, int width);

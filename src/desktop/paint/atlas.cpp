@@ -32,7 +32,8 @@ Painter paint_map_paper(const Sheet& s) {
         }
         c = mix(c, ink, 0.7f * std::max(line(within, 1.2f), line(within - 6, 0.4f)));
         for (const float fold : {p.y, p.x - w / 3, p.x + w / 3})
-            c = c * (1 - 0.07f * std::exp(-std::abs(fold) * 0.4f) + (fold > 0 ? 0.03f : -0.03f) * std::exp(-std::abs(fold) * 0.03f));
+            c = c * (1 - 0.07f * std::exp(-std::abs(fold) * 0.4f) +
+                     (fold > 0 ? 0.03f : -0.03f) * std::exp(-std::abs(fold) * 0.03f));
         c = mix(c, hex(0x6a4018), 0.6f * std::exp(-std::max(0.f, inside) / 9) + 0.3f * std::exp(-inside / 70));
         return faded(c, smooth(-1, 0.5f, inside));
     };
@@ -63,7 +64,8 @@ Painter paint_map_pin(const Sheet& s) {
     const float r = s.w / 2 - 3, top = -s.h / 2 + r + 3, tip = s.h / 2 - 2;
     return [=](Point p) {
         const auto edge = [&](Point q) {
-            const float cone = std::max((std::abs(q.x) - (tip - q.y) * r / (tip - top) * 1.1f) * 0.85f, top + r * 0.45f - q.y);
+            const float cone =
+                std::max((std::abs(q.x) - (tip - q.y) * r / (tip - top) * 1.1f) * 0.85f, top + r * 0.45f - q.y);
             return std::min(std::hypot(q.x, q.y - top) - r, cone);
         };
         if (edge(p) > 0) return Colour{0, 0, 0, 0.7f * smooth(3, 0, edge(p))};

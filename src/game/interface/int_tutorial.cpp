@@ -123,6 +123,8 @@ void TutorialBox::pressed_anywhere() {
         if (under->parent == root().parent && under->z > root().z) return;
     }
     engine_.messages.send(Click{Click::Empty});
+    // The release has to arrive too: the map travels by it.
+    if (state_ == Closing) scene_[blocker].input = false;
 }
 
 bool TutorialBox::GetTutorialActive() {

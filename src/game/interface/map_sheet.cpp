@@ -110,7 +110,8 @@ std::vector<MapRoom> draw_map_sheet(Level& level, Object& parent) {
         for (const std::string& gate : story::ways_of(*room)) {
             const MapRoom here = on_map(room->name), there = on_map(story::behind(gate, room->name));
             const Object *from = scene.find(here.area()), *to = scene.find(there.area());
-            const std::string trail = "spr_map_way_" + std::min(here.key, there.key) + "_" + std::max(here.key, there.key);
+            const std::string trail =
+                "spr_map_way_" + std::min(here.key, there.key) + "_" + std::max(here.key, there.key);
             if (from && to && !scene.find(trail)) add_trail(scene, trail, *from, *to);
         }
     return rooms;

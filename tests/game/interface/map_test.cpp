@@ -83,7 +83,9 @@ TEST_F(TheMap, LeavesTheScreenAliveHoweverItIsClosed) {
 
 TEST_F(TheMap, APressLightsOneRoomForTwoSecondsAndItsReleaseTravels) {
     engine::Pointer& pointer = player.engine.pointer;
-    const auto lit = [&] { return std::pair{scene[area("hall") + "_on"].alpha, scene[area("corridor") + "_on"].alpha}; };
+    const auto lit = [&] {
+        return std::pair{scene[area("hall") + "_on"].alpha, scene[area("corridor") + "_on"].alpha};
+    };
     open();
     pointer.press(middle("hall"));
     pointer.release(middle("shore"));  // somewhere else: no journey
@@ -118,13 +120,12 @@ TEST_F(TheMap, LeadsToTheBoardsThatTheLevelHas) {
 }
 
 TEST(MapOfTheFirstChapter, ExplainsItselfAndKnowsThePlayersRoomAfterALoadInAScene) {
-    Player first;
-    first.play(first.walkthrough(), [](const std::string& event) { return event != "use_boutonniere"; });
-    first.app.level->room.GotoRoom("ho_abandonedstuff");
-    first.settle();
-    first.save();
-
-    Player player(first.profiles);
+    Player player;
+    player.play(player.walkthrough(), [](const std::string& event) { return event != "use_boutonniere"; });
+    player.app.level->room.GotoRoom("ho_abandonedstuff");
+    player.settle();
+    player.app.LevelSwitch("level1");
+    player.settle();
     ASSERT_EQ(player.app.level->room.GetCurrent(), "ho_abandonedstuff");
     ASSERT_TRUE(player.press("obj_int_button_map_button"));
     player.pass(1.5);
