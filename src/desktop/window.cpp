@@ -1,6 +1,7 @@
 #include "desktop/window.hpp"
 
 #include "game/platform/platform.hpp"
+#include "game/shared/cheater/messages.hpp"
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
@@ -11,12 +12,29 @@
 #include <cstring>
 #include <stdexcept>
 #include <thread>
+#include <utility>
 
 namespace desktop {
 
 namespace {
 constexpr double longest_step = 0.05, stays_awake = 0.5;
-constexpr int first_function_key = 112;  // letters and digits go by their capital's code, F1 and on by these
+
+// Letters and digits go by their capital's code. 0 for a key that means nothing to the developers' tools.
+int developer_code(SDL_Keycode key) {
+    switch (key) {
+        case SDLK_TAB: return game::KeyTab;
+        case SDLK_PAUSE: return game::KeyPause;
+        case SDLK_KP_PLUS: return game::KeyPadPlus;
+        case SDLK_KP_MINUS: return game::KeyPadMinus;
+        case SDLK_PLUS:
+        case SDLK_EQUALS: return game::KeyPlus;
+        case SDLK_MINUS: return game::KeyMinus;
+        case SDLK_BACKQUOTE: return game::KeyGrave;
+        default: break;
+    }
+    if (key >= SDLK_F1 && key <= SDLK_F12) return game::KeyF1 + (key - SDLK_F1);
+    return key == ' ' || (key < 128 && std::isalnum(key)) ? std::toupper(key) : 0;
+}
 
 double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
@@ -55,8 +73,12 @@ Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int 
         return true;
     };
     engine.present = [this] { show(view_.draw(0).areas); };
+    subscriptions_ = {
+        engine.messages.on<game::TestMode>([this](const auto& mode) { speed_ = mode.speed; }),
+        engine.messages.on<game::SaveScreenshot>([this](const auto& asked) { screenshot_ = asked.file; }),
+    };
     resized();
-    last_ = due_ = now();
+    last_ = due_ = counted_since_ = now();
 }
 
 Window::~Window() {
@@ -121,9 +143,9 @@ bool Window::handle(const SDL_Event& event) {
             } else if (key == SDLK_ESCAPE) {
                 engine_.messages.send(game::AndroidBackPressed{});  // heard on that platform only
             } else if (engine_.settings.developer) {
-                if (key >= SDLK_F1 && key <= SDLK_F12)
-                    engine_.messages.send(engine::DeveloperKey{first_function_key + (key - SDLK_F1)});
-                else if (key > ' ' && key <= 'z') engine_.messages.send(engine::DeveloperKey{std::toupper(key)});
+                const bool typed = key < 128 && engine_.scene.find(engine_.focus);  // it is meant for the entry
+                if (key == SDLK_F1 && (event.key.keysym.mod & KMOD_ALT)) engine_.messages.send(game::AltF1{});
+                else if (!typed && developer_code(key)) engine_.messages.send(engine::DeveloperKey{developer_code(key)});
             }
             break;
         }
@@ -161,11 +183,12 @@ bool Window::frame() {
     }
     const double passed = std::min(at - last_, 0.25);  // after a long halt the game goes on where it was
     last_ = at;
-    for (double left = passed; left > 0; left -= longest_step) engine_.step(std::min(left, longest_step));
+    for (double left = passed * speed_; left > 0 && !engine_.quit; left -= longest_step) engine_.step(std::min(left, longest_step));
     if (engine_.quit) return engine_.messages.send(engine::ApplicationClosing{}), false;
     const Changes changes = view_.draw(passed);
     show(changes.areas);
     cursors_.show(engine_.pointer.cursor, engine_.settings.system_cursor);
+    if (engine_.settings.developer) serve_developers(at);
     if (!changes.idle) awake_until_ = at + stays_awake;
 
     // Where nothing but a twinkle moves, every other frame is enough until something happens.
@@ -178,6 +201,24 @@ bool Window::frame() {
     }
     std::this_thread::sleep_for(std::chrono::duration<double>(due_ - now()));
     return true;
+}
+
+void Window::serve_developers(double at) {
+    ++frames_;
+    if (const double span = at - counted_since_; span >= .5) {
+        engine_.messages.send(game::FrameRate{std::exchange(frames_, 0) / span});
+        counted_since_ = at;
+    }
+    if (screenshot_.empty()) return;
+    const std::filesystem::path file = std::exchange(screenshot_, {});
+    try {
+        std::filesystem::create_directories(file.parent_path());
+        save(file.string());
+    } catch (const std::exception& fault) {  // the notes stay on the screen, for another try
+        return void(std::fprintf(stderr, "%s\n", fault.what()));
+    }
+    std::fprintf(stderr, "Saved %s\n", file.c_str());
+    engine_.messages.send(game::ScreenshotSaved{});
 }
 
 void Window::show(std::vector<Area> areas) {

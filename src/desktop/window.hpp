@@ -33,6 +33,7 @@ private:
     engine::Point mouse(int x, int y) const;
     bool set_full_screen(bool on);  // false when it is refused
     void show(std::vector<Area>);
+    void serve_developers(double now);  // counts frames, and saves the picture that was asked for
 
     engine::Engine& engine_;
     SDL_Window* window_ = nullptr;
@@ -43,6 +44,11 @@ private:
     Gamma gamma_;
     Area small_;  // where the window was before it took the whole screen
     double last_ = 0, due_ = 0, awake_until_ = 0;
+
+    double speed_ = 1, counted_since_ = 0;
+    int frames_ = 0;
+    std::filesystem::path screenshot_;
+    std::vector<engine::Messages::Subscription> subscriptions_;
 };
 
 }  // namespace desktop

@@ -4,6 +4,7 @@
 #include "game/interface/int_button_lock.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -175,7 +176,8 @@ void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, s
     Object* picked = scene.find(from);
     const std::string seen = picked ? picked->picture : "";
     if (picked) picked->input = false;
-    if (picked && level_.loading()) {
+    const Cheater* console = cheater(level_);
+    if (picked && (level_.loading() || (console && console->is_progress_executing_now))) {
         scene.erase(*picked);
         picked = nullptr;
     }

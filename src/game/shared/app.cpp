@@ -10,6 +10,7 @@
 #include "game/shared/log.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/start_up.hpp"
+#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <iostream>
@@ -65,6 +66,7 @@ void App::Start(const std::string& name, const std::string& parameter) {
         level = std::make_unique<Level>(*this, name);
         start_port(*level);
         start(*level, parameter);
+        CheaterReset(*level);
     });
 }
 

@@ -1,6 +1,6 @@
 #include "game/shared/log.hpp"
 
-#include <iostream>
+#include "game/shared/trace.hpp"
 
 namespace game {
 
@@ -14,7 +14,7 @@ void enable_log(bool on) { enabled = on; }
 
 void LogTrace(LogLevel level, std::string_view text) {
     if (!enabled || level == LogLevel::info || level < LogLevel::unknown || level > LogLevel::error) return;
-    std::cerr << tags[static_cast<int>(level) - 1] << " || " << text << '\n';
+    debug_trace(std::string(tags[static_cast<int>(level) - 1]) + " || " + std::string(text));
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -29,6 +30,7 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
         level_.progress.common().currentroom = to;
         level_.events.CallRoomEventHandlers(to);  // the room changes before it is seen
     }
+    if (Cheater* console = cheater(level_)) console->UpdateRoom(to);
     level_.service<Gates>().GrmLightOn(to);
     level_.app.platform.ask(Platform::LevelZoom, "reset");
     level_.service<Port>().Scale(true, to);

@@ -9,6 +9,7 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -32,6 +33,7 @@ void SubRoom::GotoSubRoom(std::string_view name, ZoneOpening opening) {
     if (!scene.find(zone) || std::find(list_zz_.begin(), list_zz_.end(), zone) != list_zz_.end()) return;
     if (on_screen(zone)) landed(zone);  // it was still flying out
     list_zz_.push_back(zone);
+    if (Cheater* console = cheater(level_)) console->StartUpdateSubroom(zone);
     level_.app.platform.ask(Platform::LevelZoom, "reset");
     prepare_flight(false);
     const Open open{zone, opening.from.value_or(level_.engine.pointer.at()),

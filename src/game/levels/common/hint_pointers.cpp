@@ -2,6 +2,7 @@
 
 #include "game/interface/int_inventory.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <utility>
@@ -28,8 +29,9 @@ bool HintPointers::show(const std::string& name) {
     targets_ = targets();
     targets_.push_back(last_ = name);
     const auto* bar = level_.interface.find<Inventory>();
-    if (bar && bar->has(name)) at_item(*target);
-    else at_object(*target);
+    if (bar && bar->has(name)) return at_item(*target), true;
+    at_object(*target);
+    if (Cheater* console = cheater(level_)) console->target_name = name, console->hint_target = true;
     return true;
 }
 

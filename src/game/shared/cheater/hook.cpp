@@ -1,0 +1,23 @@
+#include "game/shared/cheater/hook.hpp"
+
+#include "game/shared/app.hpp"
+#include "game/shared/cheater/mod_cheater.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+namespace {
+struct Socket {
+    explicit Socket(Level&) {}
+    Cheater* plugged = nullptr;
+};
+}  // namespace
+
+Cheater* cheater(Level& level) { return level.service<Socket>().plugged; }
+
+void CheaterReset(Level& level) {
+    if (!level.engine.settings.developer) return;
+    level.service<Socket>().plugged = &level.service<Console>();
+}
+
+}  // namespace game
