@@ -2,6 +2,7 @@
 #include "desktop/sound/sound.hpp"
 #include "desktop/window.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/cheater/unattended.hpp"
 
 #include <SDL2/SDL_misc.h>
 #include <chrono>
@@ -18,7 +19,9 @@ int main(int count, char** words) {
         desktop::Sound sound(options.assets);
         engine.sounds.speaker = &sound;
         engine.sounds.device = sound.device();
-        game::App app(engine, {options.assets, options.profiles}, options.configuration);
+        std::optional<game::UnattendedRun> bot;
+        if (game::UnattendedRun::asked_for(engine, options.assets, options.configuration)) bot.emplace(engine);
+        game::App app(engine, {options.assets, bot ? bot->profiles : options.profiles}, options.configuration);
         app.platform.browser = [](const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; };
         window.title(engine.texts.find("window_title"));
         app.Start("level1");
@@ -30,6 +33,10 @@ int main(int count, char** words) {
                 window.save(options.screenshot);
                 break;
             }
+        if (bot) {
+            std::puts(bot->verdict().c_str());
+            return bot->exit_code();
+        }
         if (!app.profiles.finish())
             window.tell("What you played last could not be saved. The game goes on from what was saved before.");
     } catch (const std::exception& fault) {

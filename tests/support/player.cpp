@@ -2,22 +2,12 @@
 #include "engine/assets.hpp"
 
 #include "game/interface/int_deploy_inv.hpp"
-#include "game/interface/int_dialog.hpp"
-#include "game/interface/int_dialog_character.hpp"
 #include "game/interface/int_dialog_ho.hpp"
-#include "game/interface/int_dialog_task.hpp"
-#include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/interface/int_lock.hpp"
-#include "game/interface/int_map.hpp"
-#include "game/interface/int_trouble.hpp"
-#include "game/interface/int_tutorial.hpp"
-#include "game/interface/int_window.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
-#include "game/platform/port.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tools/story_search.hpp"
@@ -79,41 +69,14 @@ void Player::settle() {
             calm = 0;
             continue;
         }
-        const game::Interface& hud = app.level->interface;
-        const auto* lock = hud.find<game::LockVeil>();
-        const auto* video = hud.find<game::VideoDialog>();
-        const auto* bar = hud.find<game::Inventory>();
-        bool busy = app.level->room.switching() || app.level->subroom.IsAnim();
-        busy |= lock && lock->shown();
-        busy |= app.level->service<game::Port>().shielded();
-        busy |= video && !video->GetDialogVideoActive().empty();
-        busy |= answer_dialogs();
-        busy |= bar && (bar->flights() > 0 || !bar->dragging().empty());
+        const bool busy = answer_dialogs() || game::keeps_the_player_waiting(*app.level);
         calm = busy ? 0 : calm + 1;
         if (i % 30 == 0) read_texts(engine.scene.root());
     }
     read_texts(engine.scene.root());
 }
 
-// Reads tutorial pages, messages and conversations to their end. True while there is one.
-bool Player::answer_dialogs() {
-    const game::Interface& hud = app.level->interface;
-    if (const auto* trouble = hud.find<game::TroubleBox>(); trouble && trouble->shown())
-        return press("int_trouble_button"), true;
-    if (const auto* windows = hud.find<game::WindowStack>(); windows && windows->shown()) return false;  // a test's own
-    const auto* page = hud.find<game::TutorialBox>();
-    const auto* message = hud.find<game::MessageDialog>();
-    const auto* talk = hud.find<game::Conversation>();
-    if (page && (page->IsActive() || page->waiting())) return press("obj_int_tutorial_buttons_left"), true;
-    if (message && message->shown())
-        return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
-    if (const auto* task = hud.find<game::TaskDialog>(); task && task->shown())
-        return press("obj_int_dialog_task"), true;
-    if (const auto* map = hud.find<game::Map>(); map && map->shown()) return press("obj_map_btn_close"), true;
-    if (!talk || talk->speaker().empty()) return false;
-    if (!press("spr_int_dialog_character_choise_1")) press("obj_int_dialog_character_continue");
-    return true;
-}
+bool Player::answer_dialogs() { return carry_out(hand_.answer_dialogs(*app.level)); }
 
 // As the window does when it draws them, so that a text without words is reported.
 void Player::read_texts(const engine::Object& object) const {
@@ -123,79 +86,34 @@ void Player::read_texts(const engine::Object& object) const {
     for (const engine::Object* child : object.children) read_texts(*child);
 }
 
-bool Player::find_point(const std::string& name, engine::Point& at) const {
-    const engine::Object* object = engine.scene.find(name);
-    if (!object || !engine.scene.takes_input(*object)) return false;
-    const engine::Rect area =
-        object->input_rect ? *object->input_rect
-                           : engine::Rect{-object->width / 2, -object->height / 2, object->width, object->height};
-    const engine::Transform world = engine.scene.world(*object);
-    for (int ring = 0; ring <= 10; ++ring)  // from the middle outward
-        for (int i = -ring; i <= ring; ++i)
-            for (int k = -ring; k <= ring; ++k) {
-                if (std::max(std::abs(i), std::abs(k)) != ring) continue;
-                at = world({area.x + area.w * (.5f + .049f * static_cast<float>(i)),
-                            area.y + area.h * (.5f + .049f * static_cast<float>(k))});
-                if (at.x >= 0 && at.x < 1024 && at.y >= 0 && at.y < 768 && engine.pointer.hit(at) == object)
-                    return true;
-            }
-    return false;
+bool Player::carry_out(bool planned) {
+    while (hand_.step()) engine.step(frame);
+    return planned;
 }
 
 void Player::aim_at(const std::string& object) {
-    engine::Point at;
-    if (find_point(object, at) && !shows(engine.scene, engine.scene[app.level->place_on_screen()], at))
-        guessed.insert(object);
+    const auto at = hand_.find_point(object);
+    if (at && !shows(engine.scene, engine.scene[app.level->place_on_screen()], *at)) guessed.insert(object);
 }
 
-bool Player::press(const std::string& object) {
-    engine::Point at;
-    if (!find_point(object, at)) return false;
-    engine.pointer.move(at);
-    engine.step(frame);
-    engine.pointer.press(at);
-    engine.step(frame);
-    engine.pointer.release(at);
-    engine.step(frame);
-    return true;
-}
+bool Player::press(const std::string& object) { return carry_out(hand_.press(object)); }
 
 bool Player::bring_into_view(const std::string& item) {
-    engine::Point at;
     for (const char* arrow : {"obj_int_inventory_btn_right", "obj_int_inventory_btn_left"})
         for (int i = 0; i < 40; ++i) {
-            if (find_point(item, at)) return true;
+            if (hand_.find_point(item)) return true;
             if (!press(arrow)) break;
             pass(.5);  // the slots slide
         }
-    return find_point(item, at);
+    return hand_.find_point(item).has_value();
 }
 
 bool Player::drag(const std::string& item, const std::string& place) {
-    engine::Point from, to;
-    if (!bring_into_view(item) || !find_point(item, from) || !find_point(place, to)) return false;
-    drag_along({from, to});
-    return true;
-}
-
-void Player::drag_along(const std::vector<engine::Point>& way) {
-    engine.pointer.move(way.front());
-    engine.step(frame);
-    engine.pointer.press(way.front());
-    for (std::size_t leg = 1; leg < way.size(); ++leg)
-        for (int i = 1; i <= 20; ++i) {
-            const engine::Point from = way[leg - 1], to = way[leg];
-            const float part = static_cast<float>(i) / 20;
-            engine.pointer.move({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
-            engine.step(frame);
-        }
-    engine.pointer.release(way.back());
-    engine.step(frame);
+    return bring_into_view(item) && carry_out(hand_.drag(item, place));
 }
 
 bool Player::make(const game::Move& move) {
-    if (!move.along.empty()) return drag_along(move.along), true;
-    return move.onto.empty() ? press(move.object) : drag(move.object, move.onto);
+    return move.along.empty() && !move.onto.empty() ? drag(move.object, move.onto) : carry_out(hand_.make(move));
 }
 
 bool Player::solve(const std::string& event) {

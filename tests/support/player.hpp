@@ -7,6 +7,7 @@
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/cheater/hand.hpp"
 
 #include <filesystem>
 #include <map>
@@ -54,12 +55,12 @@ public:
 private:
     bool worth_a_try(const std::string& event) const;
     void aim_at(const std::string& object);
-    bool find_point(const std::string& object, engine::Point& at) const;
+    bool carry_out(bool planned);  // what the hand has planned; gives back what it is given
     bool bring_into_view(const std::string& item);
     bool go_to(const std::string& room);
     bool look_into(const game::Hint&);
     bool find_hint(const std::string& event, game::Hint&) const;
-    void drag_along(const std::vector<engine::Point>&);
     void read_texts(const engine::Object&) const;
+    game::Hand hand_{engine};
     const bool own_folder_;
 };

@@ -101,6 +101,7 @@ void SubRoom::CloseSubRoom() {
     if (list_zz_.empty()) return;
     const std::string zone = std::move(list_zz_.back());
     list_zz_.pop_back();
+    if (Cheater* console = cheater(level_)) console->StartUpdateSubroom(GetCurrentSubRoom());
     prepare_flight(true);
     close(zone, list_zz_.empty());
 }

@@ -12,6 +12,7 @@
 #include "game/shared/trace.hpp"
 
 #include <charconv>
+#include <utility>
 
 namespace game {
 

@@ -7,7 +7,6 @@
 
 namespace game {
 
-class Challenge;
 class Platform;
 struct Cheater;
 struct Hint;
@@ -42,8 +41,8 @@ private:
     void HintAction();
     void CountClick(bool counts);
     void complete(std::size_t position);
-    const Challenge* challenge_on_screen(const std::string& event) const;
-    void win(const Challenge&);
+    std::string challenge_on_screen(const std::string& next_event) const;  // by the event that wins it, or ""
+    void win(const std::string& event);
     void solve(const std::string& event, int tries);
 
     // Mouse, keys and items.

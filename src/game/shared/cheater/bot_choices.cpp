@@ -19,6 +19,8 @@
 #include "game/shared/subroom.hpp"
 #include "game/shared/trace.hpp"
 
+#include <utility>
+
 namespace game {
 
 namespace {
@@ -59,7 +61,7 @@ bool Bot::clear_the_screen() {
 }
 
 void Bot::pursue(const std::string& event) {
-    if (const Challenge* challenge = challenge_on_screen(event)) return win(*challenge);
+    if (const std::string challenge = challenge_on_screen(event); !challenge.empty()) return win(challenge);
     if (event.starts_with("get_collect_")) return complete(level_.service<ProgressRunner>().ProgressFind());
     const auto record = level_.story.hints.find(event);
     if (record == level_.story.hints.end()) return HintAction();
@@ -130,20 +132,21 @@ void Bot::complete(std::size_t position) {
 // ---- puzzles and hidden-object scenes
 
 // One that fills the screen has to be won whatever comes next; a mere lock only when its turn has come.
-const Challenge* Bot::challenge_on_screen(const std::string& next) const {
+std::string Bot::challenge_on_screen(const std::string& next) const {
     const std::string here = level_.place_on_screen(), &game = level_.service<MiniGames>().GetCurrentMgName();
     for (const auto& [event, challenge] : level_.story.challenges)
         if (challenge->owner.place == here && !level_.progress.IsEventDone(event) &&
             (event == next || challenge->owner.name == game || here.starts_with("ho_")))
-            return challenge;
-    return nullptr;
+            return event;
+    return {};
 }
 
-void Bot::win(const Challenge& challenge) {
+void Bot::win(const std::string& event) {
+    const Challenge& challenge = *level_.story.challenges.at(event);
     const bool skips = level_.app.platform.value("bot.skip") != "0" && skips_on_event_++ < skips_before_solving;
     const bool mini_game = challenge.owner.name == level_.service<MiniGames>().GetCurrentMgName();
     if (skips && mini_game && allows(level_.app.record, Help::Skip)) {
-        debug_trace("Skip MG.." + challenge.event());
+        debug_trace("Skip MG.." + event);
         key('S');
         then(1, [this] { click_on("obj_int_button_skip_button"); });
     } else if (skips && challenge.owner.place.starts_with("ho_")) {
@@ -151,15 +154,14 @@ void Bot::win(const Challenge& challenge) {
         key(' ');
         then(1, [this] { hand_.press("obj_int_dialog_ho_button"); });
     } else {
-        solve(challenge.event(), most_moves);
+        solve(event, most_moves);
     }
 }
 
 void Bot::solve(const std::string& event, int tries) {
-    const Challenge* challenge = challenge_on_screen(event);
-    if (!challenge || tries == 0 || shown<CompletionDialog>(level_)) return;
+    if (challenge_on_screen(event) != event || tries == 0 || shown<CompletionDialog>(level_)) return;
     if (!hand_.answer_dialogs(level_) && !keeps_the_player_waiting(level_))
-        if (const std::optional<Move> move = challenge->next_move()) hand_.make(*move);
+        if (const std::optional<Move> move = level_.story.challenges.at(event)->next_move()) hand_.make(*move);
     then(.3, [this, event, tries] { solve(event, tries - 1); });
 }
 

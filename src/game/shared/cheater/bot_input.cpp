@@ -4,6 +4,8 @@
 #include "game/shared/level.hpp"
 #include "game/shared/trace.hpp"
 
+#include <utility>
+
 namespace game {
 
 namespace {

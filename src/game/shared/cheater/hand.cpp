@@ -6,6 +6,7 @@
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
+#include "game/interface/int_map.hpp"
 #include "game/interface/int_trouble.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
@@ -86,6 +87,7 @@ bool Hand::answer_dialogs(const Level& level) {
     if (message && message->shown())
         return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
     if (const auto* task = hud.find<TaskDialog>(); task && task->shown()) return press("obj_int_dialog_task"), true;
+    if (const auto* map = hud.find<Map>(); map && map->shown()) return press("obj_map_btn_close"), true;
     if (!talk || talk->speaker().empty()) return false;
     if (!press("spr_int_dialog_character_choise_1")) press("obj_int_dialog_character_continue");
     return true;

@@ -5,6 +5,7 @@
 #include "game/shared/level.hpp"
 
 #include <cmath>
+#include <utility>
 
 namespace game {
 
@@ -64,7 +65,7 @@ Object& Review::copy(const char* kind, const std::string& part) {
 void Review::ReviewMark() {
     if (review_text_editing_) return;
     engine::Engine& engine = level_.engine;
-    const int note = ++review_mark_count_;
+    ++review_mark_count_;
     const Point at = engine.pointer.at();
     Object &mark = copy("spr", "mark"), &back = copy("spr", "back"), &text = copy("ted", "text");
     mark.x = at.x;

@@ -127,7 +127,7 @@ void TextConsole::ConsoleDown() {
 std::string TextConsole::obey(const std::string& line) {
     const std::size_t blank = line.find(' ');
     const std::string command = line.substr(0, blank), name = blank == line.npos ? "" : line.substr(blank + 1);
-    const auto answer = [&](const char* id) { return level_.engine.texts.find(id, {name}); };
+    const auto answer = [&](const char* id) { return level_.engine.texts.find(id, {&name, 1}); };
     if (command == "room") {
         if (!std::ranges::count(level_.room_names(), name)) return answer("cheater_no_room");
         level_.room.GotoRoom(name);
