@@ -145,7 +145,8 @@ bool Window::handle(const SDL_Event& event) {
             } else if (engine_.settings.developer) {
                 const bool typed = key < 128 && engine_.scene.find(engine_.focus);  // it is meant for the entry
                 if (key == SDLK_F1 && (event.key.keysym.mod & KMOD_ALT)) engine_.messages.send(game::AltF1{});
-                else if (!typed && developer_code(key)) engine_.messages.send(engine::DeveloperKey{developer_code(key)});
+                else if (!typed && developer_code(key))
+                    engine_.messages.send(engine::DeveloperKey{developer_code(key)});
             }
             break;
         }
@@ -183,7 +184,8 @@ bool Window::frame() {
     }
     const double passed = std::min(at - last_, 0.25);  // after a long halt the game goes on where it was
     last_ = at;
-    for (double left = passed * speed_; left > 0 && !engine_.quit; left -= longest_step) engine_.step(std::min(left, longest_step));
+    for (double left = passed * speed_; left > 0 && !engine_.quit; left -= longest_step)
+        engine_.step(std::min(left, longest_step));
     if (engine_.quit) return engine_.messages.send(engine::ApplicationClosing{}), false;
     const Changes changes = view_.draw(passed);
     show(changes.areas);

@@ -35,7 +35,8 @@ struct Developer : Player {
         engine.messages.send(engine::DeveloperKey{code});
     }
     bool press_all(const std::string& start, const std::vector<std::string>& ends) {
-        return std::ranges::all_of(ends, [&](const std::string& end) { return press(start + end) && (pass(.2), true); });
+        return std::ranges::all_of(ends,
+                                   [&](const std::string& end) { return press(start + end) && (pass(.2), true); });
     }
 
     Trace trace;

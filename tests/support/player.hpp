@@ -6,8 +6,8 @@
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/level.hpp"
 #include "game/shared/cheater/hand.hpp"
+#include "game/shared/level.hpp"
 
 #include <filesystem>
 #include <map>

@@ -28,10 +28,8 @@ void review(const Stage& stage) {
 }
 
 const Sights listed = {
-    console("progress", {"progress_back"}),
-    console("rooms", {"mode_back", "room_back"}),
-    console("sounds", {"music_back"}),
-    console("keyboard", {"execute_back", "console_keyboard"}),
+    console("progress", {"progress_back"}), console("rooms", {"mode_back", "room_back"}),
+    console("sounds", {"music_back"}),      console("keyboard", {"execute_back", "console_keyboard"}),
     {"cheater_review", review, {}, true},
 };
 }  // namespace

@@ -3,8 +3,8 @@
 #include "game/interface/button.hpp"
 #include "game/interface/int_button_lock.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/shared/level.hpp"
 #include "game/shared/cheater/hook.hpp"
+#include "game/shared/level.hpp"
 
 #include <algorithm>
 #include <utility>

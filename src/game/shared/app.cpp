@@ -4,13 +4,13 @@
 #include "game/levels/common/port/port_dialog.hpp"
 #include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/levels.hpp"
+#include "game/shared/cheater/hook.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/dialogs/options.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/start_up.hpp"
-#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <iostream>

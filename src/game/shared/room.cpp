@@ -8,8 +8,8 @@
 #include "game/levels/common/progress.hpp"
 #include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/level.hpp"
 #include "game/shared/cheater/hook.hpp"
+#include "game/shared/level.hpp"
 
 #include <algorithm>
 #include <utility>

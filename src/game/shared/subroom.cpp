@@ -7,9 +7,9 @@
 #include "game/levels/common/items.hpp"
 #include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
-#include "game/shared/cheater/hook.hpp"
 
 #include <algorithm>
 #include <utility>

@@ -57,6 +57,7 @@ TEST(Console, TellsWhereTheGameStands) {
 
 TEST(Console, AnswersItsKeysWhileHidden) {
     Developer dev;
+    dev.key('Q');
     dev.key('1');
     EXPECT_THAT(dev.trace, Contains("get_postcard"));
     EXPECT_THAT(dev.trace.back(), HasSubstr("\n\ttype => get"));
@@ -64,7 +65,9 @@ TEST(Console, AnswersItsKeysWhileHidden) {
         int key;
         const char* next;
         bool level_runs;
-    } presses[] = {{'Q', "clk_postcard_1", true}, {'W', "clk_postcard_1", true}, {KeyPause, "clk_postcard_1", false},
+    } presses[] = {{'Q', "clk_postcard_1", true},
+                   {'W', "clk_postcard_1", true},
+                   {KeyPause, "clk_postcard_1", false},
                    {'Q', "clk_postcard_1", false}};
     for (const auto& [key, next, level_runs] : presses) {
         dev.key(key);
@@ -109,10 +112,10 @@ TEST(Console, TypesOnItsKeyboardAndOnlyLooksUpNames) {
     const struct {
         std::string line, answer, room, next;
     } commands[] = {
-        {"room ../../etc", "no room", "rm_hotelroom", "get_postcard"},
-        {"room zz_window", "no room", "rm_hotelroom", "get_postcard"},
-        {"event", "no event", "rm_hotelroom", "get_postcard"},
-        {"rm -rf x", "only logged", "rm_hotelroom", "get_postcard"},
+        {"room ../../etc", "no room", "rm_hotelroom", "see_hotelroom_1"},
+        {"room zz_window", "no room", "rm_hotelroom", "see_hotelroom_1"},
+        {"event", "no event", "rm_hotelroom", "see_hotelroom_1"},
+        {"rm -rf x", "only logged", "rm_hotelroom", "see_hotelroom_1"},
         {"event get_cane", "get_cane", "rm_hotelroom", "clk_window"},
         {"room rm_hall", "rm_hall", "rm_hall", "clk_window"},
     };
@@ -189,8 +192,8 @@ TEST(Runner, GivesTheSameWorldAsPlayingThere) {
 
 // As the program does it, but in simulated time.
 struct Unattended {
-    explicit Unattended(const Configuration& configuration)
-        : app(engine, {engine::assets(), run.profiles}, configuration) {
+    explicit Unattended(const std::string& start, const std::string& skip = "1")
+        : app(engine, {engine::assets(), run.profiles}, {{"bot.start", start}, {"bot.skip", skip}}) {
         engine.settings.developer = true;
         app.Start("menu");
     }
@@ -211,16 +214,17 @@ struct BotRun : testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(Skipping, BotRun, testing::Values("1", "0"));
 
 TEST_P(BotRun, PlaysTheFirstChapterByInputAlone) {
-    Unattended bot({{"bot.start", "1"}, {"bot.skip", GetParam()}});
+    Unattended bot("1", GetParam());
     bot.play();
-    EXPECT_EQ(bot.run.verdict(), "The bot arrived at the end. Events completed through the runner instead of by input: 0");
+    EXPECT_EQ(bot.run.verdict(),
+              "The bot arrived at the end. Events completed through the runner instead of by input: 0");
     EXPECT_EQ(bot.run.exit_code(), 0);
     EXPECT_TRUE(bot.app.level->progress.IsEventDone("see_outro_1"));
     EXPECT_EQ(std::ranges::count(bot.trace, "Skip HO...") > 0, GetParam() == std::string("1"));
 }
 
 TEST(Bot, GivesUpWhereItOnlyWaits) {
-    Unattended bot({{"bot.start", "1"}});
+    Unattended bot("1");
     bot.play([](Level& level) {
         if (level.progress.IsEventDone("get_cane")) level.items.Lock(true);
     });
@@ -230,7 +234,7 @@ TEST(Bot, GivesUpWhereItOnlyWaits) {
 }
 
 TEST(Bot, OwnsUpToWhatItCouldNotDoByInput) {
-    Unattended bot({{"bot.start", "1"}});
+    Unattended bot("1");
     bot.play([](Level& level) {
         if (auto* cane = level.scene.find(level.story.hints["get_cane"].get_obj)) (*cane)[engine::Pointing::Press] = {};
     });
@@ -239,10 +243,10 @@ TEST(Bot, OwnsUpToWhatItCouldNotDoByInput) {
 
 TEST(Bot, StartsByItselfOnlyWhenAskedForALevel) {
     for (const char* start : {"", "abc", "0", "-1"}) {
-        Unattended bot({{"bot.start", start}});
+        Unattended bot(start);
         EXPECT_FALSE(UnattendedRun::asked_for(bot.engine, engine::assets(), {{"bot.start", start}}));
     }
-    Unattended bot({{"bot.start", "7"}});
+    Unattended bot("7");
     bot.play();
     EXPECT_EQ(bot.run.exit_code(), 1);
 }

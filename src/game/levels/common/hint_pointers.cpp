@@ -1,8 +1,8 @@
 #include "game/levels/common/hint_pointers.hpp"
 
 #include "game/interface/int_inventory.hpp"
-#include "game/shared/level.hpp"
 #include "game/shared/cheater/hook.hpp"
+#include "game/shared/level.hpp"
 
 #include <algorithm>
 #include <utility>

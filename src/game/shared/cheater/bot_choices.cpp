@@ -74,7 +74,7 @@ void Bot::pursue(const std::string& event) {
 void Bot::follow(const std::string& event, const Hint& hint) {
     const bool there = level_.place_on_screen() == place_of(hint);
     if (event.starts_with("dlg_")) return hand_.click({500, 500});  // the talk goes on at a press anywhere
-    if (hint.zz_gate.starts_with("inv") && !there)  // no hint reports a pointer at an item
+    if (hint.zz_gate.starts_with("inv") && !there)                  // no hint reports a pointer at an item
         return BotInvObjShow(hint.zz_gate, [this, item = hint.zz_gate] { click_on(item); });
     if (hint.type == "click" && there && !hint.zz_gate.empty()) return click_on(hint.use_place);
     if (hint.type == "use" && there) {

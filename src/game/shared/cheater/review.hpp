@@ -11,7 +11,7 @@ class Review {
 public:
     explicit Review(Level&);
 
-    void ReviewMode();            // the first time it begins; then it asks for the picture, and ends once that is saved
+    void ReviewMode();  // the first time it begins; then it asks for the picture, and ends once that is saved
     void resize_mark(float more);  // the one that is being dragged
     bool reviewmode_enabled() const { return enabled_; }
 
