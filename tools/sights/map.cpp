@@ -1,3 +1,4 @@
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/levels/common/map_marks.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "tools/sights/sight.hpp"
@@ -13,6 +14,15 @@ static void open_map(const Stage& stage) {
     stage.pass(.5);
 }
 
+// The menu builds the places for the occasion; a chapter shows its own.
+static Sight guide_page(int page) {
+    return {"guide_page_" + std::to_string(page), [page](const Stage& stage) {
+                stage.app.Start("menu");
+                stage.pass(2);
+                stage.level().interface.get<StrategyGuide>().Show(page);
+            }};
+}
+
 static const Sights listed = {
     {"map_at_the_start",
      [](const Stage& stage) {
@@ -26,6 +36,52 @@ static const Sights listed = {
          open_map(stage);
          stage.point_at("spr_map_screen_1_hall");
      }},
+    {"guide_contents",
+     [](const Stage& stage) {
+         stage.play();
+         stage.press("obj_int_button_guide");
+         stage.pass(1);
+         stage.point_at("obj_int_strategy_guide_toc_chapter_3");
+     }},
+    {"guide_picture",
+     [](const Stage& stage) {
+         stage.play();
+         stage.level().interface.get<StrategyGuide>().Show(3);
+         stage.pass(1);
+         stage.press("obj_int_strategy_guide_page_image_3");
+     }},
+    guide_page(1),
+    guide_page(2),
+    guide_page(3),
+    guide_page(4),
+    guide_page(5),
+    guide_page(6),
+    guide_page(7),
+    guide_page(8),
+    guide_page(9),
+    guide_page(10),
+    guide_page(11),
+    guide_page(12),
+    guide_page(13),
+    guide_page(14),
+    guide_page(15),
+    guide_page(16),
+    guide_page(17),
+    guide_page(18),
+    guide_page(19),
+    guide_page(20),
+    guide_page(21),
+    guide_page(22),
+    guide_page(23),
+    guide_page(24),
+    guide_page(25),
+    guide_page(26),
+    guide_page(27),
+    guide_page(28),
+    guide_page(29),
+    guide_page(30),
+    guide_page(31),
+    guide_page(32),
 };
 
 }  // namespace tools

@@ -2,7 +2,6 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/edge.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
@@ -16,7 +15,6 @@ GuideButton::GuideButton(Level& level, float z)
                           .press = [this] { MouseDown(); },
                           .in = engine::Linear,
                           .out = engine::Linear});
-    on<Event_ButtonGuide_Click>([this](const auto&) { level_.audio.PlayAudio(Audio::Sfx, "aud_menu_click"); });
 }
 
 void GuideButton::MouseDown() {

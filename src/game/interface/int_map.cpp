@@ -50,16 +50,14 @@ Map::Map(Level& level, float z) : Widget(level, "int_map", z), rooms_(draw_map_s
     }
     for (const char* words : {"task", "no_task", "player"}) scene_[std::string("txt_map_legend_") + words].font = "ink";
     scene_[page].cached = true;
-    scene_.detach(scene_[page]);
 }
 
-bool Map::shown() const { return scene_[page].parent; }
+bool Map::shown() const { return scene_[page].visible; }
 
 // The blocker alone guards the fades. The level's lock is a plain switch: to lift it at the end of the fade would set
 // free a scene of the story that began when the close-ups were put away.
 void Map::Show() {
     open_ = true;
-    scene_.attach(page, name);
     switch_on(scene_[room_layer], true);
     scene_[page].input = false;
     scene_[blocker].input = true;
@@ -132,14 +130,13 @@ void Map::go_to_board(const std::string& board) {
 
 void Map::Close() {
     if (!std::exchange(open_, false)) return;
-    put_out_light();  // its timer would stand still with the page
+    put_out_light();  // its timer is about to stand still with the page
     scene_[blocker].input = true;
     conceal(engine_, fade, [this] { closed(); });
 }
 
 void Map::closed() {
     switch_on(scene_[room_layer], false);
-    scene_.detach(scene_[page]);
     scene_[blocker].input = false;
     level_.service<Talks>().PlayDialogTimer();
     if (!ambience_.empty()) level_.audio.EnvPlay(std::exchange(ambience_, {}));

@@ -3,6 +3,7 @@
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_map.hpp"
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
@@ -82,7 +83,7 @@ void WindowStack::shade(const std::string& window, bool dark) {
 }
 
 bool WindowStack::GetIntShown() {
-    if (!shown()) return !level_.is_inmenunow && close_overlay();
+    if (!shown()) return close_overlay();
     const std::string window = top();
     Dialog* dialog = window.starts_with(dialog_prefix)
                          ? level_.service<Dialogs>().find(window.substr(dialog_prefix.size()))
@@ -96,6 +97,7 @@ bool WindowStack::GetIntShown() {
 bool WindowStack::close_overlay() {
     const Interface& hud = level_.interface;
     if (auto* view = hud.find<ItemView>(); view && view->IsOnScreen()) return view->Hide(), true;
+    if (auto* guide = hud.find<StrategyGuide>(); guide && guide->isActive()) return guide->Hide(), true;
     if (auto* map = hud.find<Map>(); map && map->is_in_map()) return map->Close(), true;
     if (auto* travel = hud.find<HintDialog>(); travel && travel->shown()) return travel->Hide(), true;
     auto* page = hud.find<TutorialBox>();

@@ -26,6 +26,7 @@
 #include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
@@ -50,6 +51,7 @@ void add_chapter_hud(Level& level) {
     hud.add<MapButton>(20);
     hud.add<MenuButton>(21);
     if (level.chapter) hud.add<Map>(26);
+    hud.add<StrategyGuide>(28);
 
     hud.add<TaskPanel>(10);
     hud.add<HintMarker>(11);

@@ -7,6 +7,7 @@
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/levels/menu/rm_moregames.hpp"
 #include "game/shared/level.hpp"
@@ -32,6 +33,7 @@ void add_menu_hud(Interface& hud) {
     hud.add<PauseVeil>(666);
     hud.add<VideoDialog>(3);
     hud.add<HintMarker>(4);
+    hud.add<StrategyGuide>(5);
     hud.add<Tooltip>(6);
     hud.add<ZoneFrame>(8);
     hud.add<CaptionBar>(1500);
