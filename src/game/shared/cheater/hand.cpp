@@ -7,6 +7,7 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_map.hpp"
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_trouble.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
@@ -80,6 +81,8 @@ bool Hand::answer_dialogs(const Level& level) {
     if (const auto* trouble = hud.find<TroubleBox>(); trouble && trouble->shown())
         return press("int_trouble_button"), true;
     if (const auto* windows = hud.find<WindowStack>(); windows && windows->shown()) return false;
+    if (const auto* guide = hud.find<StrategyGuide>(); guide && guide->shown())
+        return press("btn_int_strategy_guide_button_close"), true;
     const auto* page = hud.find<TutorialBox>();
     const auto* message = hud.find<MessageDialog>();
     const auto* talk = hud.find<Conversation>();
