@@ -43,9 +43,7 @@ constexpr PageLayout PAGE_CONTENT_DATA[] = {
 };
 // clang-format on
 
-std::string own(const std::string& prefix, const std::string& thing) {
-    return prefix + "_int_strategy_guide_" + thing;
-}
+std::string own(const std::string& prefix, const std::string& thing) { return prefix + "_int_strategy_guide_" + thing; }
 std::string slot_name(std::size_t slot) { return "page_image_" + std::to_string(slot + 1); }
 void switch_on(Object& object, bool on) { object.active = object.visible = object.input = on; }
 void resize(Object& object, Point size, float margin = 0) {
@@ -60,7 +58,8 @@ Object& print(Object& text, const std::string& words, const char* font = "ink") 
 }  // namespace
 
 StrategyGuide::StrategyGuide(Level& level, float z) : Widget(level, "int_strategy_guide", z) {
-    const auto bind = [this](const std::string& which, std::function<void()> press, std::function<void(bool)> hover = {}) {
+    const auto bind = [this](const std::string& which, std::function<void()> press,
+                             std::function<void(bool)> hover = {}) {
         make_button(engine_, {.area = own("btn", "button_" + which),
                               .glow = own("spr", "button_" + which + "_focus"),
                               .press = std::move(press),
@@ -70,7 +69,8 @@ StrategyGuide::StrategyGuide(Level& level, float z) : Widget(level, "int_strateg
         if (Object& label = scene_[own("txt", "button_toc")]; over) label.red = label.green = label.blue = 1;
     };
     bind("close", [this] { Hide(); });
-    bind("toc", [this] { turn_to(contents); }, whiten);
+    bind(
+        "toc", [this] { turn_to(contents); }, whiten);
     bind("next", [this] { ButtonNextMouseDown(); });
     bind("prev", [this] { ButtonPrevMouseDown(); });
     for (std::size_t slot = 0; slot < GuideDocument::most_images; ++slot)

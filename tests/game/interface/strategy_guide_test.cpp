@@ -70,9 +70,13 @@ TEST_F(TheGuide, TurnsItsPagesInARingAndRemembersTheLastOne) {
     button("prev");
     const std::string last = on_screen();
     EXPECT_EQ(text("count"), std::to_string(saved()) + "/" + std::to_string(saved()));
-    const std::pair<const char*, std::string> turns[] = {{"next", "toc"}, {"next", "1"}, {"next", "2"},  {"prev", "1"},
-                                                         {"prev", "toc"}, {"prev", last}, {"toc", "toc"}, {"toc", "toc"}};
-    for (const auto& [which, page] : turns) button(which), EXPECT_EQ(on_screen(), page) << which;
+    const std::pair<const char*, std::string> turns[] = {{"next", "toc"}, {"next", "1"},   {"next", "2"},
+                                                         {"prev", "1"},   {"prev", "toc"}, {"prev", last},
+                                                         {"toc", "toc"},  {"toc", "toc"}};
+    for (const auto& [which, page] : turns) {
+        button(which);
+        EXPECT_EQ(on_screen(), page) << which;
+    }
     for (const char* away : {"next", "prev"}) {
         entry(2);
         EXPECT_EQ(on_screen() + text("title") + text("count").substr(0, 2), "empty1/");
@@ -168,7 +172,8 @@ TEST(GuideOfAChapter, SpeaksOfEventsAndShowsPlacesThatThereAre) {
         }
     }
     std::set<std::string> places;
-    for (const GuideBook::Page& page : GuideBook(guide).pages)
+    const GuideBook book(guide);
+    for (const GuideBook::Page& page : book.pages)
         for (const auto& image : page.images)
             if (image.src.starts_with("place:")) places.insert(image.src.substr(6));
     for (const std::string& place : places) {
@@ -192,12 +197,14 @@ std::vector<int> told(const std::string& puzzle, const std::string& from, const 
 
 TEST(GuideOfAChapter, ItsListsOfMovesSolveThePuzzles) {
     SymbolRules tiles;
-    for (int tile : told("symbol", "this order", {"", "sunflower", "rose", "tulip", "moon", "star", "snail", "fish", "owl"}))
+    for (int tile :
+         told("symbol", "this order", {"", "sunflower", "rose", "tulip", "moon", "star", "snail", "fish", "owl"}))
         EXPECT_TRUE(tiles.press(tile));
     EXPECT_TRUE(tiles.solved());
 
     VentilationRules latch;
-    const auto moves = told("ventilation", "step each", {"left", "right", "up", "down", "one", "two", "three", "four", "five"});
+    const auto moves =
+        told("ventilation", "step each", {"left", "right", "up", "down", "one", "two", "three", "four", "five"});
     for (std::size_t i = 0; i + 1 < moves.size(); i += 2)
         EXPECT_TRUE(latch.slide({moves[i] - 3, static_cast<VentilationRules::Direction>(moves[i + 1])}));
     EXPECT_TRUE(latch.solved());

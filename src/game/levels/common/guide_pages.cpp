@@ -76,8 +76,7 @@ private:
         const auto note = [&](const std::string& event, const std::string& plain) {
             deeds_[event] = deed(event, plain);
         };
-        for (const story::Click& row : zone.clicks)
-            note(row.event.text, row.waits_for.always() ? say("click") : "-");
+        for (const story::Click& row : zone.clicks) note(row.event.text, row.waits_for.always() ? say("click") : "-");
         for (const story::PickUp& row : zone.pick_ups) note(row.event.text, say("take", item_name(piece_or(row))));
         for (const story::Use& row : zone.uses) note(row.event.text, say("use", item_name(story::item_of(row))));
         if (zone.puzzle.name) note("win_" + std::string(zone.puzzle.name.text), say("puzzle"));
@@ -126,12 +125,14 @@ private:
         auto& pages = guide_.chapters.emplace_back(GuideDocument::Chapter{guide_.toc.back()}).pages;
         const std::size_t count = (steps.size() + steps_on_a_page - 1) / steps_on_a_page;
         for (std::size_t i = 0; i < count; ++i) {  // evenly, so that the last one is not left with a single step
-            const std::span some(steps.data() + i * steps.size() / count, steps.data() + (i + 1) * steps.size() / count);
+            const std::span some(steps.data() + i * steps.size() / count,
+                                 steps.data() + (i + 1) * steps.size() / count);
             GuideDocument::Page& page = pages.emplace_back();
             const Deed* before = nullptr;
             for (const Deed& step : some) {
                 const bool answered = given_.contains(step.event + ".answer");
-                page.add_item(with_place(step, std::exchange(before, &step)) + (answered ? " " + say("answer_follows") : ""));
+                page.add_item(with_place(step, std::exchange(before, &step)) +
+                              (answered ? " " + say("answer_follows") : ""));
                 page.add_image(picture_of(step));
             }
             for (const Deed& step : some) add_answer(pages, step);
