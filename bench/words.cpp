@@ -5,7 +5,9 @@
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_dialog_task.hpp"
+#include "game/interface/int_map.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
@@ -36,7 +38,7 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
         view.resize(1024, 768);
         engine.measure = [&](const engine::Object& text) {  // as the window does
             const desktop::Pixels drawn =
-                letters.plain(engine.texts.find(text.text), text.font, static_cast<int>(text.text_size),
+                letters.plain(text.raw ? text.text : engine.texts.find(text.text), text.font, static_cast<int>(text.text_size),
                               static_cast<int>(text.text_width));
             return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
         };
@@ -67,6 +69,8 @@ void tooltip(Level& level) { level.interface.get<game::Tooltip>().Show("pop_wind
 void page(Level& level) { level.service<game::Tutorial>().TutorialShow("tutorial_page_2"); }
 void task(Level& level) { level.interface.get<game::TaskDialog>().Show({"lvl1_1_after_intro", "new_task"}); }
 void travel(Level& level) { level.interface.get<game::HintDialog>().Show("rm_corridor"); }
+void map(Level& level) { level.interface.get<game::Map>().Show(); }
+void guide(Level& level) { level.interface.get<game::StrategyGuide>().Show(3); }
 void buttons(Level& level) { level.service<game::MiniGames>().MiniGameShow("symbol"); }
 
 const bool registered = [] {
@@ -75,6 +79,8 @@ const bool registered = [] {
                                      {"opening/tooltip", tooltip},
                                      {"opening/task", task},
                                      {"opening/travel", travel},
+{"opening/map", map},
+{"opening/guide", guide},
                                      {"opening/mini_game_buttons", buttons},
                                      {"opening/tutorial_page", page}})
         benchmark::RegisterBenchmark(name, opening, open)

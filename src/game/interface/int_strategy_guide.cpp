@@ -122,14 +122,13 @@ bool StrategyGuide::bind_book() {
     int number = 0;
     for (const story::Chapter* chapter : chapters()) add_guide_pages(whole, *chapter, ++number, engine_.texts, assets);
     book_.emplace(whole);
-    make_entries();
     return read.has_value();
 }
 
-// As many as the book has: they move closer together, and then into columns.
+// Once, and as many as the book has: they move closer together, and then into columns.
 void StrategyGuide::make_entries() {
     const std::size_t count = book_->toc.size();
-    if (count == 0) return;
+    if (count == 0 || scene_.find(own("obj", "toc_chapter_1"))) return;
     const std::size_t columns = (count + entries_in_a_column - 1) / entries_in_a_column,
                       rows = (count + columns - 1) / columns;
     const Point cell{contents_room.x / static_cast<float>(columns),
@@ -180,6 +179,7 @@ void StrategyGuide::build_page() {
     print(scene_[own("txt", "count")],
           number == contents ? "" : std::to_string(number + 1) + "/" + std::to_string(last_page() + 1));
     if (page) fill_page(*page);
+    if (number == contents) make_entries();
     fade_page(1, engine::SlowEnd, [this] { scene_[page_object_].input = true; });
 }
 

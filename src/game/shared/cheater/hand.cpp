@@ -89,8 +89,8 @@ bool Hand::answer_dialogs(const Level& level) {
     if (page && (page->IsActive() || page->waiting())) return press("obj_int_tutorial_buttons_left"), true;
     if (message && message->shown())
         return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
-    if (const auto* task = hud.find<TaskDialog>(); task && task->shown()) return press("obj_int_dialog_task"), true;
     if (const auto* map = hud.find<Map>(); map && map->shown()) return press("obj_map_btn_close"), true;
+    if (const auto* task = hud.find<TaskDialog>(); task && task->shown()) return press("obj_int_dialog_task"), true;
     if (!talk || talk->speaker().empty()) return false;
     if (!press("spr_int_dialog_character_choise_1")) press("obj_int_dialog_character_continue");
     return true;
