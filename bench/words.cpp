@@ -38,8 +38,8 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
         view.resize(1024, 768);
         engine.measure = [&](const engine::Object& text) {  // as the window does
             const desktop::Pixels drawn =
-                letters.plain(text.raw ? text.text : engine.texts.find(text.text), text.font, static_cast<int>(text.text_size),
-                              static_cast<int>(text.text_width));
+                letters.plain(text.raw ? text.text : engine.texts.find(text.text), text.font,
+                              static_cast<int>(text.text_size), static_cast<int>(text.text_width));
             return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
         };
         game::App app(engine, {engine::assets(), players});
@@ -79,8 +79,8 @@ const bool registered = [] {
                                      {"opening/tooltip", tooltip},
                                      {"opening/task", task},
                                      {"opening/travel", travel},
-{"opening/map", map},
-{"opening/guide", guide},
+                                     {"opening/map", map},
+                                     {"opening/guide", guide},
                                      {"opening/mini_game_buttons", buttons},
                                      {"opening/tutorial_page", page}})
         benchmark::RegisterBenchmark(name, opening, open)
