@@ -113,7 +113,7 @@ TEST(Console, TypesOnItsKeyboardAndOnlyLooksUpNames) {
         std::string line, answer, room, next;
     } commands[] = {
         {"room ../../etc", "no room", "rm_hotelroom", "see_hotelroom_1"},
-        {"room zz_window", "no room", "rm_hotelroom", "see_hotelroom_1"},
+        {"room deploy_inv_fan", "no room", "rm_hotelroom", "see_hotelroom_1"},
         {"event", "no event", "rm_hotelroom", "see_hotelroom_1"},
         {"rm -rf x", "only logged", "rm_hotelroom", "see_hotelroom_1"},
         {"event get_cane", "get_cane", "rm_hotelroom", "clk_window"},

@@ -1,5 +1,6 @@
 #include "game/shared/cheater/hook.hpp"
 
+#include "game/levels/common/port/cheater_ios/mod_cheater_ios.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/cheater/mod_cheater.hpp"
 #include "game/shared/level.hpp"
@@ -18,6 +19,7 @@ Cheater* cheater(Level& level) { return level.service<Socket>().plugged; }
 void CheaterReset(Level& level) {
     if (!level.engine.settings.developer) return;
     level.service<Socket>().plugged = &level.service<Console>();
+    if (level.app.platform.inDevices()) level.service<DebugPanel>();
 }
 
 }  // namespace game

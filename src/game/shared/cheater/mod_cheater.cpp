@@ -159,7 +159,7 @@ void Console::HeightChange() {
     const float half = is_ipad_ ? 30 : 10;
     for (const std::string& list : list_names) {
         scene_["spr_cheater_" + list + "_back"].scale_y = scene_["cheater_" + list + "_back"].y = half;
-        scene_["cheater_" + list + "_list"].y = half + 10;
+        scene_["cheater_" + list + "_list"].y = 2 * half;
     }
     for (const std::string button : {"progress_check", "console_clear", "console_keyboard"}) {
         scene_["spr_cheater_" + button].scale_y = half;

@@ -2,6 +2,7 @@
 
 #include "game/levels/common/hints.hpp"
 #include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/names.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
@@ -11,6 +12,12 @@ namespace game {
 std::vector<std::string> ProgressRunner::GetProgressNames() const {
     std::vector<std::string> names;
     for (const story::Walk& walk : level_.service<Hints>().walkthrough) names.emplace_back(walk.event.text);
+    return names;
+}
+
+std::vector<std::string> ProgressRunner::GetRoomNames() const {
+    std::vector<std::string> names = level_.room_names();
+    std::erase_if(names, [](const std::string& name) { return story::is_item(name); });
     return names;
 }
 

@@ -15,6 +15,7 @@ public:
     explicit ProgressRunner(Level& level) : level_(level) {}
 
     std::vector<std::string> GetProgressNames() const;
+    std::vector<std::string> GetRoomNames() const;  // without the close-ups of items, which nobody can stand in
     std::size_t ProgressFind() const;  // of the first event that is not done; past the end when there is none
     std::string next_event() const;    // "" when all are done
 

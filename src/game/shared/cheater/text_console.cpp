@@ -128,13 +128,13 @@ std::string TextConsole::obey(const std::string& line) {
     const std::size_t blank = line.find(' ');
     const std::string command = line.substr(0, blank), name = blank == line.npos ? "" : line.substr(blank + 1);
     const auto answer = [&](const char* id) { return level_.engine.texts.find(id, {&name, 1}); };
+    ProgressRunner& runner = level_.service<ProgressRunner>();
     if (command == "room") {
-        if (!std::ranges::count(level_.room_names(), name)) return answer("cheater_no_room");
+        if (!std::ranges::count(runner.GetRoomNames(), name)) return answer("cheater_no_room");
         level_.room.GotoRoom(name);
         return answer("cheater_went");
     }
     if (command != "event") return answer("cheater_commands");
-    ProgressRunner& runner = level_.service<ProgressRunner>();
     const std::vector<std::string> events = runner.GetProgressNames();
     const auto event = std::ranges::find(events, name);
     if (event == events.end()) return answer("cheater_no_event");
