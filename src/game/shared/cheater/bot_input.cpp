@@ -64,6 +64,7 @@ void Bot::BotTryObjUse(const std::string& name, const std::string& place) {
 void Bot::TryObjDragDrop(const std::string& item, const std::string& place) {
     engine::Scene& scene = level_.scene;
     hand_.drag_along({aim(hand_, scene, scene[item]), aim(hand_, scene, scene[place])});
+    then(0, [] { debug_trace("RealDrag == True"); });  // the button was held all the way
 }
 
 }  // namespace game

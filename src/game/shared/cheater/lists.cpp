@@ -94,14 +94,15 @@ void ConsoleLists::CreateRecord(const std::string& type, int number, const Row& 
             RECORD_WIDTH * static_cast<float>(columns_before);
 
     Object& back = scene.create(Kind::Sprite, "spr_" + name, column);
-    back.picture = "shape:fill colour=383838";
+    back.picture = "shape:fill colour=f0f0f0";
     back.width = type == "music" ? 360 : RECORD_WIDTH, back.height = row_height;
     back.y = row_height * static_cast<float>((number - 1) % LINE_MAX_COUNT);
     paint(back, row.colour[0], row.colour[1], row.colour[2]);
 
     Object& text = scene.create(Kind::Text, "txt_" + name, column);
     text.y = back.y, text.text_size = 15, text.input = false;
-    paint(text, row.colour[0], row.colour[1], row.colour[2]);
+    text.font = "ink";
+    paint(text, 0, 0, 0);
     write_from(level_.engine, text, row.text, 3 - back.width / 2);
 
     if (!row.act) return;
