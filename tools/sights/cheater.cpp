@@ -37,8 +37,10 @@ Sight panel(const std::string& name, std::vector<std::string> presses) {
 }
 
 const Sights listed = {
-    console("progress", {"progress_back"}), console("rooms", {"mode_back", "room_back"}),
-    console("sounds", {"music_back"}),      console("keyboard", {"execute_back", "console_keyboard"}),
+    console("progress", {"progress_back"}),
+    console("rooms", {"mode_back", "room_back"}),
+    console("sounds", {"music_back"}),
+    console("keyboard", {"execute_back", "console_keyboard"}),
     {"cheater_review", review, {}, true},
     panel("panel", {"wnd_dialog_cheater_progress", "wnd_cheater_ios_keyboard_s", "wnd_cheater_ios_keyboard_y"}),
     panel("log", {"wnd_dialog_cheater_log", "wnd_dialog_cheater_log", "wnd_dialog_cheater_button_example",

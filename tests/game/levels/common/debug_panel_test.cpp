@@ -45,7 +45,8 @@ TEST_F(DebugPanelTest, FiltersScrollsAndRunsTheEvents) {
     const struct {
         const char *key, *count;
         float first_row;
-    } taps[] = {{"c", nullptr, 0}, {"a", nullptr, 0}, {"n", "Found: 2", .3f}, {"q", "Not Found", 1}, {"back", "Found: 2", .3f}};
+    } taps[] = {
+        {"c", nullptr, 0}, {"a", nullptr, 0}, {"n", "Found: 2", .3f}, {"q", "Not Found", 1}, {"back", "Found: 2", .3f}};
     for (const auto& [key, count, first_row] : taps) {
         ASSERT_TRUE(dev.press(std::string("wnd_cheater_ios_keyboard_") + key));
         if (!count) continue;
@@ -64,7 +65,8 @@ TEST_F(DebugPanelTest, FiltersScrollsAndRunsTheEvents) {
 }
 
 TEST_F(DebugPanelTest, GivesWhatItsToolsPromise) {
-    for (const char* tool : {"example_4", "example_6", "example_7"}) ASSERT_TRUE(command("button_example") && row(tool));
+    for (const char* tool : {"example_4", "example_6", "example_7"})
+        ASSERT_TRUE(command("button_example") && row(tool));
     const ProfileRecord& record = dev.app.record;
     EXPECT_EQ(record.collectibles.size(), 12u);
     EXPECT_FALSE(record.collectibles.contains("get_collect_item_1"));

@@ -70,7 +70,8 @@ void LogWindow::CheIOS_LogHide() {
 }
 
 void LogWindow::CheIOS_LogScrollDrag() {
-    const float way = std::clamp(level_.engine.pointer.at().y, min_y_log_cur_pos, max_y_log_cur_pos) - min_y_log_cur_pos;
+    const float way =
+        std::clamp(level_.engine.pointer.at().y, min_y_log_cur_pos, max_y_log_cur_pos) - min_y_log_cur_pos;
     Object& page = level_.scene[lines];
     const float hidden = std::max(0.f, line_height * static_cast<float>(page.children.size()) - height_in_sight);
     level_.scene[handle].y = min_y_scroll_pos + way;
