@@ -219,6 +219,7 @@ TEST_P(BotRun, PlaysTheFirstChapterByInputAlone) {
     EXPECT_EQ(bot.run.verdict(),
               "The bot arrived at the end. Events completed through the runner instead of by input: 0");
     EXPECT_EQ(bot.run.exit_code(), 0);
+    EXPECT_EQ(bot.app.profiles.current(), "Bot");
     EXPECT_TRUE(bot.app.level->progress.IsEventDone("see_outro_1"));
     EXPECT_EQ(std::ranges::count(bot.trace, "Skip HO...") > 0, GetParam() == std::string("1"));
 }

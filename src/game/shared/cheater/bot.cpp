@@ -35,6 +35,7 @@ Bot::Bot(Level& level, Cheater& console)
 
 void Bot::BotForceStart() {
     if (!level_.is_inmenunow) return BotStart();
+    if (App& app = level_.app; app.profiles.current().empty() && app.profiles.add("Bot")) app.ProfileSet("Bot", true);
     const auto& keys = level_.app.developer_keys;
     const auto found = keys.find("F" + std::to_string(autostart_));
     if (found != keys.end() && level_.app.levels.contains(found->second.level)) return key(KeyF1 + autostart_ - 1);
