@@ -8,6 +8,7 @@
 #include "game/interface/int_trouble.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
+#include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/progress.hpp"
@@ -181,8 +182,10 @@ void Level::MenuLoad(const std::string& origin) {
 }
 
 void Level::replay_collectibles() {
-    for (const auto* found : {&app.record.collectibles, &app.record.collectibles2, &app.record.morph})
-        for (const std::string& event : *found) events.CallEventHandler(event);
+    Collectibles& collectibles = service<Collectibles>();
+    collectibles.CollectiblesLoad();
+    collectibles.Collectibles2Load();
+    collectibles.MorphLoad();
 }
 
 void Level::bind(engine::Object& object, std::function<void()> press, int cursor) {

@@ -2,6 +2,7 @@
 
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 namespace game {
 
@@ -30,6 +31,13 @@ void set_hud(Level& level, bool shown) {
 void EnterRmWithoutInterface(Level& level, std::string_view board) {
     set_hud(level, false);
     level.room.GotoRoom(board, false);
+}
+
+bool open_board(Level& level, std::string_view board) {
+    if (level.room.switching() || !level.place(board)) return false;
+    EnterRmWithoutInterface(level, board);
+    if (level.subroom.IsInSubRoom()) level.subroom.CloseSubRoomAll();
+    return true;
 }
 
 void ExitRmWithoutInterface(Level& level) { set_hud(level, true); }

@@ -1,5 +1,8 @@
 // The widgets of a chapter, with their place in the drawing order. Of equal z the later one lies on top.
+#include "game/interface/int_achievements.hpp"
+#include "game/interface/int_button_all_collectibles.hpp"
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_collectibles.hpp"
 #include "game/interface/int_button_guide.hpp"
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_button_info.hpp"
@@ -57,6 +60,12 @@ void add_chapter_hud(Level& level) {
     hud.add<HintMarker>(11);
     hud.add<CompletionDialog>(22);
     hud.add<MiniSearchPanel>(18);
+
+    hud.add<AchievementPopup>(18);
+    hud.add<BonusTab>(18);
+    hud.add<PieceCounter>(18);
+    hud.add<JarCounter>(18);
+    hud.add<MorphCounter>(18);
 
     hud.add<LockVeil>(1501);
     hud.add<ZoneFrame>(8);

@@ -1,6 +1,8 @@
 #include "game/levels/levelscr/mod_levelscr.hpp"
 
+#include "game/interface/int_achievements.hpp"
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_collectibles.hpp"
 #include "game/interface/int_button_info.hpp"
 #include "game/interface/int_button_lock.hpp"
 #include "game/interface/int_button_menu.hpp"
@@ -63,6 +65,9 @@ void add_replay_hud(Interface& hud) {
     hud.add<TutorialBox>(20);
     hud.add<WindowStack>(WindowStack::usual_z);
     hud.add<ItemView>(9);
+    hud.add<AchievementPopup>(25);
+    hud.add<PieceCounter>(25);
+    hud.add<JarCounter>(25);
     for (const char* widget : {"int_button_skip", "int_inventory"}) {
         hud.WidgetSetVisible(widget, false);
         hud.WidgetSetInput(widget, false);
@@ -80,6 +85,7 @@ std::vector<std::string> replay_names() {
 void replay(App& app, const std::string& name) {
     app.record.currentprogress = "scr";
     ProgressCommon& common = app.record.progress["scr"].common;
+    common.gamestart = true;
     common.currentroom = name;
     common.chapter = "levelscr";
     app.LevelSwitch("levelscr");

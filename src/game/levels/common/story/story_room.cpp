@@ -1,5 +1,6 @@
 #include "game/levels/common/story/story_room.hpp"
 
+#include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
@@ -239,9 +240,8 @@ void StoryRoom::Skip() {
 
 void StoryRoom::PreOpen() {
     if (puzzle_) puzzle_->PreOpen();
-    for (const Zone& zone : row_.zones)
-        for (const story::Collectible& row : zone.collectibles)
-            level_.items.Flicker(group_of(row, zone), seen_as(row, zone, "collect"), seen_as(row, zone, "replace"));
+    level_.service<Collectibles>().CollectItemMorphing();
+    level_.service<Collectibles>().MorphItemMorphing();
     level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))},
                          2.5f);
     level_.story.run(row_.entering, *this);

@@ -1,14 +1,12 @@
 // What a story room does with things that are taken, read and collected.
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/achievements.hpp"
-#include "game/levels/common/audio.hpp"
+#include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
-#include "game/levels/common/tutorial.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -101,23 +99,15 @@ void StoryRoom::add(const Zone& zone, const story::Collectible& row) {
 
 void StoryRoom::collect(const Zone& zone, const story::Collectible& row) {
     if (level_.progress.IsCollected(row.event)) return;
-    const std::string_view event = row.event;
-    const bool piece = event.starts_with("get_collect2_"), morph = event.starts_with("get_collect_morph_");
-    level_.audio.PlayAudio(Audio::Sfx, "aud_clk_morphing");
-    if (level_.name == "level1" && level_.progress.IsEventStart("see_tutorial")) {
-        Tutorial& tutorial = level_.service<Tutorial>();
-        tutorial.TutorialShow(piece ? "tutorial_page_23" : morph ? "tutorial_page_26" : "tutorial_page_20");
-        if (morph) tutorial.TutorialSetShown("tutorial_page_25");
+    Collectibles& collectibles = level_.service<Collectibles>();
+    if (const int jar = jars.number_of(row.event)) {
+        collectibles.GetCollectItem(jar);
+    } else if (morphs.number_of(row.event)) {
+        collectibles.GetMorphItem(row.event.text);
+    } else {
+        level_.items.PlayEffectHO(object_of(row, zone), [this, &row] { level_.events.CallEventHandler(row.event); });
+        collectibles.GetCollect2Done(row.event.text);
     }
-    level_.progress.SetCollected(row.event);
-    if (morph) level_.service<Achievements>().CountGetMorphCollect();
-    if (!piece) level_.progress.SetEventDone(row.event);
-    for (const char* what : {"collect", "replace"}) {
-        const std::string seen = seen_as(row, zone, what);
-        level_.engine.motion.stop_tweens(seen);
-        if (!piece) level_.scene[seen].alpha = 0;
-    }
-    level_.items.PlayEffectHO(object_of(row, zone), [this, &row] { level_.events.CallEventHandler(row.event); });
     close_if_last(zone, row.event);
 }
 
