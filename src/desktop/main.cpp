@@ -1,3 +1,4 @@
+#include "desktop/keepsakes.hpp"
 #include "desktop/options.hpp"
 #include "desktop/sound/sound.hpp"
 #include "desktop/window.hpp"
@@ -23,6 +24,7 @@ int main(int count, char** words) {
         if (game::UnattendedRun::asked_for(engine, options.assets, options.configuration)) bot.emplace(engine);
         game::App app(engine, {options.assets, bot ? bot->profiles : options.profiles}, options.configuration);
         app.platform.browser = [](const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; };
+        desktop::offer_keepsakes(app);
         window.title(engine.texts.find("window_title"));
         app.Start("level1");
 

@@ -105,6 +105,24 @@ Pixels ghost(const Pixels& p) {
     });
 }
 
+Pixels sketch(const Pixels& p) {
+    const float size = shorter_side(p);
+    const Soft around(p, std::max(1.5f, size * 0.007f)), wash(p, size * 0.012f);
+    return recoloured(p, [&](Colour c, int x, int y) {
+        const float u = static_cast<float>(x) / size, v = static_cast<float>(y) / size;
+        const float edge = std::min({part(x, p.w), 1 - part(x, p.w), part(y, p.h), 1 - part(y, p.h)}) +
+                           0.09f * (clouds(u * 6, v * 6, 2) - 0.5f);
+        const float grey = brightness(c), tone = std::sqrt(wash.tone(x, y));
+        const float line = smooth(0.025f, 0.3f, (around.tone(x, y) - grey) / (around.tone(x, y) + 0.05f));
+        const float hatch = smooth(0.55f, 0.8f, noise((u + v) * 150, (u - v) * 9)) * smooth(0.5f, 0.25f, tone);
+        const Colour paper = hex(0xeadcbc) * (0.93f + 0.1f * noise(u * 160, v * 160));
+        const Colour hue = (c + Colour{0.05f, 0.05f, 0.05f}) * (1 / (grey + 0.05f));
+        const Colour paint = mix(Colour{1, 1, 1}, hue, 0.45f) * std::min(1.f, 0.28f + tone + 0.14f * clouds(u * 7, v * 7));
+        const float lead = std::max(0.85f * line, 0.3f * hatch) * smooth(0.02f, 0.07f, edge);
+        return mix(mix(paper, paper * paint, smooth(0.06f, 0.1f, edge)), hex(0x2c2018), lead);
+    });
+}
+
 Pixels photograph(const Subject& subject, int w, int h) {
     const int border = std::max(1, std::min(w, h) / 15);
     if (std::min(w, h) <= 2 * border) return Pixels(w, h);

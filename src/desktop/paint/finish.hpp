@@ -13,6 +13,7 @@ Pixels aged(const Pixels&, float scale);
 Pixels imprint(const Pixels&);      // the hollow that it has left, or that waits for it
 Pixels dark_figure(const Pixels&);  // against the light, with a cold rim
 Pixels ghost(const Pixels&);        // pale, and fading toward its foot
+Pixels sketch(const Pixels&);       // a backdrop in pencil and wash, on paper
 Pixels photograph(const Subject&, int width, int height);
 Pixels framed(const Subject&, int width, int height);
 

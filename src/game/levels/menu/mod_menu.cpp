@@ -9,6 +9,10 @@
 #include "game/interface/int_popup.hpp"
 #include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_window.hpp"
+#include "game/levels/menu/rm_achievements.hpp"
+#include "game/levels/menu/rm_collectibles.hpp"
+#include "game/levels/menu/rm_collectibles2.hpp"
+#include "game/levels/menu/rm_extra.hpp"
 #include "game/levels/menu/rm_moregames.hpp"
 #include "game/shared/level.hpp"
 
@@ -25,6 +29,10 @@ template <class S> std::unique_ptr<Screen> make(Level& level) { return std::make
 // clang-format off
 constexpr Entry screens[] = {
     {make<StoreLinks>},
+    {make<Extras>},
+    {make<AchievementsBoard>, true},
+    {make<JarsBoard>, true},
+    {make<PiecesBoard>, true},
 };
 // clang-format on
 

@@ -62,6 +62,8 @@ void DeleteData(Level& level) {
     if (!delete_personal_data(level.app)) level.app.tell(level.engine.texts.find("str_personal_data_stays"));
 }
 
+void Keep(Level& level) { level.engine.messages.send(Event_Keep_Confirmed{}); }
+
 struct Answer {
     const char* text = nullptr;  // shown as "str_common_<text>"; none: there is no such button
     void (*func)(Level&) = nullptr;
@@ -89,6 +91,12 @@ constexpr Box boxes[] = {
     {.type = "unlock_mg_and_ho", .center = {"ok", Close}},
     {.type = "winsecrteroom",    .left = {"yes", finishsecretroom},        .right = {"no", closesecretroom}},
     {.type = "continuesecret",   .left = {"continue", continuesecretroom}, .right = {"restart", finishsecretroom}},
+    {.type = "saveart",          .left = {"ok", Keep},                     .right = {"no", Close}},
+    {.type = "setwallpaper",     .left = {"ok", Keep},                     .right = {"no", Close}},
+    {.type = "setscreen",        .left = {"ok", Keep},                     .right = {"no", Close}},
+    {.type = "kept",             .center = {"ok", Close}},
+    {.type = "keptscreen",       .center = {"ok", Close}},
+    {.type = "notkept",          .center = {"ok", Close}},
     {.type = "personaldata",     .left = {"loaddata", LoadData},           .right = {"deletedata", DeleteData}},
     {.type = "loaddata",         .center = {"ok", Close}},
 };

@@ -5,6 +5,9 @@
 
 namespace game {
 
+// The player wants to keep the picture that the extras show.
+struct Event_Keep_Confirmed {};
+
 class MessageBox : public Dialog {
 public:
     static constexpr const char* id = "common";
