@@ -39,11 +39,11 @@ constexpr Chapter chapter_1 = {
     .venues = {
         &sparoom,
         &abandonedstuff,
-        &light_game,
         &procedureroom,
-        &bridgeactivation,
-        &rescuersbox,
         &vacationscarythings,
+        &bridgeactivation,
+        &light_game,
+        &rescuersbox,
     },
     .pieces = {
         {.item = "inv_hotelsymbol", .events = {"get_hotelsymbol1", "get_hotelsymbol2", "get_hotelsymbol3"}, .marks = "inv_hotelsymbol_",
