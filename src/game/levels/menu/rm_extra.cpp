@@ -4,6 +4,7 @@
 #include "game/interface/button.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/lights.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/levels/menu/mod_menu.hpp"
 #include "game/levels/menu/transitions.hpp"
@@ -30,14 +31,6 @@ std::string view_of(const std::string& page) {
 }
 
 void offer(engine::Object& button, bool visible, bool input) { button.visible = visible, button.input = input; }
-
-// It breathes without end, never twice alike.
-void AnimateAmbientLight(engine::Engine& engine, const char* light) {
-    const auto chance = [&] { return std::uniform_real_distribution<float>()(engine.random); };
-    const float lowest_at = 1 + chance(), back_at = lowest_at + 1 + chance(), lowest = .2f + .2f * chance();
-    engine.motion.tween(light, engine::Alpha, {{0, 0, 1}, {lowest_at, engine::SlowBoth, lowest}, {back_at, engine::SlowBoth, 1}},
-                        {.end = [&engine, light] { AnimateAmbientLight(engine, light); }});
-}
 
 std::vector<std::string> places(std::string_view kind) {
     std::vector<std::string> found;
