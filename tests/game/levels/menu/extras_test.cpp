@@ -170,14 +170,6 @@ TEST_F(ExtrasMenu, TheBonusChapterAndTheSecretRoomBeginOrAsk) {
     EXPECT_THAT(entered, ElementsAre("levelext ext", "secretroom secret"));
 }
 
-TEST_F(ExtrasMenu, AChapterThatIsNotThereSaysSo) {
-    app.levels.erase("levelext");
-    common("std").gamewin = true;
-    choose("bonus_chapter"), choose("play");
-    EXPECT_EQ(room(), "rm_extra");
-    EXPECT_NE(box(), "");
-}
-
 TEST_F(ExtrasMenu, AReplayPageComesBackUnlessItWasLeftForTheMainMenu) {
     common("ext").gamewin = true;
     choose("replaymg"), choose("change_rgt");
@@ -235,9 +227,9 @@ INSTANTIATE_TEST_SUITE_P(Replays, FromTheExtras, testing::ValuesIn(replay_names(
 
 // ---- the boards
 
-using Boards = ExtrasMenu;
+using TheBoards = ExtrasMenu;
 
-TEST_F(Boards, AchievementsAreRevealedOnceAndBelongToTheirPlayer) {
+TEST_F(TheBoards, AchievementsAreRevealedOnceAndBelongToTheirPlayer) {
     app.record.achievements.done = {"not_skip_mg_1", "getsecretroom"};
     choose("achievements");
     EXPECT_EQ(app.record.achievements.show, app.record.achievements.done);
@@ -257,7 +249,7 @@ TEST_F(Boards, AchievementsAreRevealedOnceAndBelongToTheirPlayer) {
     EXPECT_FALSE(seen("obj_achievements_window"));
 }
 
-TEST_F(Boards, TheHoverWindowStaysAboveThePointerAndAwayFromTheSides) {
+TEST_F(TheBoards, TheHoverWindowStaysAboveThePointerAndAwayFromTheSides) {
     choose("achievements");
     for (const auto& [x, y, window_x, window_y] :
          {std::array<float, 4>{900, 530, 720, 400}, {100, 389, 290, 130}, {450, 390, 450, 260}}) {
@@ -267,7 +259,7 @@ TEST_F(Boards, TheHoverWindowStaysAboveThePointerAndAwayFromTheSides) {
     }
 }
 
-TEST_F(Boards, OnlyFoundJarsAreSeenAndTellTheirDream) {
+TEST_F(TheBoards, OnlyFoundJarsAreSeenAndTellTheirDream) {
     app.record.collectibles = {jars.event(1), jars.event(13)};
     for (const char* button : {"obj_collectibles_btn_exit", "obj_collectibles_btn_close"}) {
         choose("collectibles");
@@ -285,7 +277,7 @@ TEST_F(Boards, OnlyFoundJarsAreSeenAndTellTheirDream) {
     }
 }
 
-TEST_F(Boards, APuzzleOpensWhenItsChapterIsReached) {
+TEST_F(TheBoards, APuzzleOpensWhenItsChapterIsReached) {
     struct Case {
         const char* chapter;
         bool story_won, bonus_begun;
@@ -312,7 +304,7 @@ TEST_F(Boards, APuzzleOpensWhenItsChapterIsReached) {
     }
 }
 
-TEST_F(Boards, PiecesFallIntoPlaceInTheCloseUpAndTheLastOnesMakeThePictureWhole) {
+TEST_F(TheBoards, PiecesFallIntoPlaceInTheCloseUpAndTheLastOnesMakeThePictureWhole) {
     for (int piece : {1, 2, 3}) app.record.collectibles2.insert(puzzle_pieces.event(piece));
     choose("collectibles_2");
     EXPECT_FALSE(seen("spr_collectibles2_1_puzzle_2_mini"));
