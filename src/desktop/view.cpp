@@ -128,7 +128,8 @@ void View::add_looks(const Object& o, const Above& here) {
     const States& states = pictures_.states(o.picture);
     if (states.empty()) return;
     if (here.stills && (states[0]->effect || o.kind == Kind::Particles)) return;
-    if (here.stills && o.name.find("grm_") != o.name.npos && states[0]->name.starts_with("shape:arrow")) return;  // leads nowhere
+    if (here.stills && o.name.find("grm_") != o.name.npos && states[0]->name.starts_with("shape:arrow"))
+        return;  // leads nowhere
     if (states[0]->effect) return add_effect(o, here, states[0]->name);
     if (o.kind == Kind::Particles) return add_effect(o, here, "effect:effects_ho");
     if (o.kind == Kind::Video) return add_film(o, here, states);

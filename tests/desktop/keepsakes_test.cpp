@@ -9,7 +9,9 @@
 TEST(Keepsakes, APlaceBecomesAPictureFileAndAlwaysTheSameOne) {
     engine::Texts texts;
     texts.load(engine::assets() / "strings");
-    const auto paint = [&](const char* picture) { return desktop::paint_file(engine::assets(), texts, picture, 320, 180); };
+    const auto paint = [&](const char* picture) {
+        return desktop::paint_file(engine::assets(), texts, picture, 320, 180);
+    };
     const std::string bytes = paint("place:rm_hotelroom");
     EXPECT_TRUE(bytes == paint("place:rm_hotelroom"));
     EXPECT_FALSE(bytes == paint("sketch:shape:hotel"));

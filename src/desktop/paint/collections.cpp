@@ -25,8 +25,8 @@ Painter paint_dream_vase(const Sheet& s) {
         }
         const float across = x / radius, facing = std::sqrt(1 - across * across), round = down - 0.015f * facing;
         const float from_belly = std::abs(round - belly - 0.03f);
-        const bool gilded = down < 0.07f || std::abs(round - 0.16f) < 0.02f || down > 0.96f ||
-                            std::abs(from_belly - 0.19f) < 0.009f;
+        const bool gilded =
+            down < 0.07f || std::abs(round - 0.16f) < 0.02f || down > 0.96f || std::abs(from_belly - 0.19f) < 0.009f;
         const float lamp = (0.3f + 0.7f * facing - 0.22f * across) * (1.1f - 0.5f * smooth(belly - 0.1f, 1, down));
         const float gleam = bulge(across + 0.5f, 0.11f) * (0.15f + 0.5f * bulge(down - belly + 0.08f, 0.12f));
         const float crackle = 0.85f + 0.3f * clouds(p.x * 0.12f, p.y * 0.12f, 3);

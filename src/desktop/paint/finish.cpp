@@ -117,7 +117,8 @@ Pixels sketch(const Pixels& p) {
         const float hatch = smooth(0.55f, 0.8f, noise((u + v) * 150, (u - v) * 9)) * smooth(0.5f, 0.25f, tone);
         const Colour paper = hex(0xeadcbc) * (0.93f + 0.1f * noise(u * 160, v * 160));
         const Colour hue = (c + Colour{0.05f, 0.05f, 0.05f}) * (1 / (grey + 0.05f));
-        const Colour paint = mix(Colour{1, 1, 1}, hue, 0.45f) * std::min(1.f, 0.28f + tone + 0.14f * clouds(u * 7, v * 7));
+        const Colour paint =
+            mix(Colour{1, 1, 1}, hue, 0.45f) * std::min(1.f, 0.28f + tone + 0.14f * clouds(u * 7, v * 7));
         const float lead = std::max(0.85f * line, 0.3f * hatch) * smooth(0.02f, 0.07f, edge);
         return mix(mix(paper, paper * paint, smooth(0.06f, 0.1f, edge)), hex(0x2c2018), lead);
     });

@@ -330,6 +330,9 @@ private:
             pointer.move(nowhere);
             if (auto& windows = player_->app.level->interface.get<game::WindowStack>(); windows.shown())
                 windows.GetIntShown();
+            if (game::Level& level = *player_->app.level;
+                !level.room.switching() && level.room.GetCurrent() != level.room.GetCurrentRoom())
+                level.place(level.room.GetCurrent())->Back();  // a screen over the play
         }
         if (calm < 90) fault("never comes to rest:", busy());
     }

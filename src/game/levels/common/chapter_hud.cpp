@@ -1,7 +1,7 @@
 // The widgets of a chapter, with their place in the drawing order. Of equal z the later one lies on top.
 #include "game/interface/int_achievements.hpp"
-#include "game/interface/int_button_all_collectibles.hpp"
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_all_collectibles.hpp"
 #include "game/interface/int_button_collectibles.hpp"
 #include "game/interface/int_button_guide.hpp"
 #include "game/interface/int_button_hint.hpp"

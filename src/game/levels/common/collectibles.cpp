@@ -47,7 +47,8 @@ std::string Collectibles::in_room(const char* prefix, const std::string& suffix)
 }
 
 void Collectibles::flicker(const std::string& group, const std::string& item) {
-    level_.items.Flicker(in_room("obj_", group), in_room("obj_", "_collect" + item), in_room("obj_", "_replace" + item));
+    level_.items.Flicker(in_room("obj_", group), in_room("obj_", "_collect" + item),
+                         in_room("obj_", "_replace" + item));
 }
 
 // What is caught shows its true shape.

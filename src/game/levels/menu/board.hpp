@@ -23,7 +23,7 @@ protected:
     bool in_play() const;
 
     void set_look(const std::string& object, bool seen);  // at once
-    bool revealed(const std::string& name) const;  // an award, or the event of a find
+    bool revealed(const std::string& name) const;         // an award, or the event of a find
     void set_revealed(const std::string& name);
 
 private:

@@ -23,7 +23,9 @@ engine::Point place_for(engine::Point pointer, float height, float screen) {
 
 void HoverWindow::bind(engine::Engine& engine, const std::string& object, std::string title_id,
                        std::string description_id) const {
-    engine.scene[object][engine::Pointing::Enter] = [=, this, &engine] { WindowShow(engine, title_id, description_id); };
+    engine.scene[object][engine::Pointing::Enter] = [=, this, &engine] {
+        WindowShow(engine, title_id, description_id);
+    };
     engine.scene[object][engine::Pointing::Leave] = [this, &engine] { WindowHide(engine); };
 }
 

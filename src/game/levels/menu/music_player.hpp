@@ -12,7 +12,7 @@ public:
     static constexpr int tracks = 4;
     explicit MusicPlayer(Level& level) : level_(level) {}
 
-    void play_any();                // in the background, with every button idle
+    void play_any();               // in the background, with every button idle
     void BtnMusicPlay(int track);  // plays it over and over, or stops it when it is the one that plays
     void stop();
 

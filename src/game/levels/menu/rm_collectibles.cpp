@@ -9,8 +9,11 @@ namespace game {
 
 namespace {
 constexpr float reveal_time = .6f;
-constexpr HoverWindow window = {"collectibles_window", "txt_collectibles_window_pop_text",
-                                "txt_collectibles_window_description", {166, 130}, {334, 240}};
+constexpr HoverWindow window = {"collectibles_window",
+                                "txt_collectibles_window_pop_text",
+                                "txt_collectibles_window_description",
+                                {166, 130},
+                                {334, 240}};
 
 std::string found_look(int jar) { return "anm_collectibles_item_" + std::to_string(jar) + "_1"; }
 std::string unfound_look(int jar) { return "anm_collectibles_item_light_" + std::to_string(jar) + "_1"; }

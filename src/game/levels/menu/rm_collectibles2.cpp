@@ -41,7 +41,8 @@ void PiecesBoard::Init() {
         area[engine::Pointing::Press] = [this, panel] { CheckSubroom(panel); };
         area[engine::Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
         area[engine::Pointing::Leave] = [this] { level_.SetCursor(CURSOR_DEFAULT); };
-        for (const int piece : pieces_of(panel)) cut_out(large(panel, piece), piece), cut_out(small(panel, piece), piece);
+        for (const int piece : pieces_of(panel))
+            cut_out(large(panel, piece), piece), cut_out(small(panel, piece), piece);
     }
 }
 
@@ -66,7 +67,8 @@ void PiecesBoard::Update() {
             set_look(small(panel, piece), shown(piece));
             sum += found(piece);
         }
-        scene_[named("txt_collectibles2_lvl_", panel, "_count")].params = {std::to_string(sum), std::to_string(per_panel)};
+        scene_[named("txt_collectibles2_lvl_", panel, "_count")].params = {std::to_string(sum),
+                                                                           std::to_string(per_panel)};
         set_complete(panel, complete(panel));
     }
 }
@@ -93,7 +95,8 @@ bool PiecesBoard::complete(int panel) const {
 
 void PiecesBoard::CheckSubroom(int panel) {
     auto& progress = app_.record.progress;
-    if (progress["ext"].common.gamewin || progress["std"].common.gamewin || panel <= chapter_in_use()) OpenSubroom(panel);
+    if (progress["ext"].common.gamewin || progress["std"].common.gamewin || panel <= chapter_in_use())
+        OpenSubroom(panel);
 }
 
 void PiecesBoard::OpenSubroom(int panel) {

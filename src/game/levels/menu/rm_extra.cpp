@@ -89,7 +89,8 @@ void Extras::bind_buttons() {
     });
     bind("change_lft", "change_lft_focus", [this] { ArrowClick(-1); });
     bind("change_rgt", "change_rgt_focus", [this] { ArrowClick(1); });
-    for (const std::string action : {"play", "set", "save"}) bind(action, action + "_focus", [this] { ButtonSetClick(); });
+    for (const std::string action : {"play", "set", "save"})
+        bind(action, action + "_focus", [this] { ButtonSetClick(); });
     for (int track = 1; track <= MusicPlayer::tracks; ++track) {
         const std::string button = "music_" + std::to_string(track);
         bind(button, button + "_focus", [this, track] { play_track(track); });

@@ -21,10 +21,10 @@ public:
 
 private:
     struct Page {
-        std::string name;                    // "wallpapers"
-        int MAX_COUNT = 1;                   // of its items
-        const char* box = nullptr;           // of a gallery: asks whether its item is to be kept
-        std::string replays = {};            // "ho" or "mg"
+        std::string name;                   // "wallpapers"
+        int MAX_COUNT = 1;                  // of its items
+        const char* box = nullptr;          // of a gallery: asks whether its item is to be kept
+        std::string replays = {};           // "ho" or "mg"
         std::vector<std::string> loc = {};  // of a replay page: its places in the story
         int current_number = 1;
     };

@@ -49,15 +49,19 @@ struct ExtrasMenu : testing::Test, Player {
     }
     ProgressCommon& common(const char* type) { return app.record.progress[type].common; }
     std::vector<std::string> music() { return app.level->audio.GetAudio(Audio::Mus); }
-    std::filesystem::path kept(const char* name) { return profiles / "documents" / engine.texts.find("window_title") / name; }
+    std::filesystem::path kept(const char* name) {
+        return profiles / "documents" / engine.texts.find("window_title") / name;
+    }
 };
 
 TEST_F(ExtrasMenu, EachGalleryGoesRoundThroughPicturesOfItsOwn) {
-    for (const auto& [gallery, count] : {std::pair<std::string, std::size_t>{"conceptart", 10}, {"screensaver", 4}, {"wallpapers", 10}}) {
+    for (const auto& [gallery, count] :
+         {std::pair<std::string, std::size_t>{"conceptart", 10}, {"screensaver", 4}, {"wallpapers", 10}}) {
         const std::string title = "str_extra_" + gallery + " ", all = "/" + std::to_string(count);
         choose(gallery);
         std::set<std::string> pictures;
-        for (std::size_t i = 0; i < count; ++i) choose("change_rgt"), pictures.insert(object("spr_extra_picture").picture);
+        for (std::size_t i = 0; i < count; ++i)
+            choose("change_rgt"), pictures.insert(object("spr_extra_picture").picture);
         EXPECT_EQ(pictures.size(), count);
         EXPECT_EQ(page(), title + "1" + all);
         choose("change_lft");
@@ -317,7 +321,8 @@ TEST_F(TheBoards, PiecesFallIntoPlaceInTheCloseUpAndTheLastOnesMakeThePictureWho
     choose("collectibles_2");
     EXPECT_TRUE(seen("spr_collectibles2_1_puzzle_2_mini") && !seen("spr_collectibles2_lvl_1_done"));
     ASSERT_TRUE(press("obj_collectibles2_lvl_1"));
-    for (int tenth = 0; tenth < 15; ++tenth, pass(.1)) ASSERT_TRUE(app.level->interface.get<LockVeil>().shown()) << tenth;
+    for (int tenth = 0; tenth < 15; ++tenth, pass(.1))
+        ASSERT_TRUE(app.level->interface.get<LockVeil>().shown()) << tenth;
     settle();
     EXPECT_TRUE(seen("anm_collectibles2_1_all"));
     back();

@@ -1,8 +1,8 @@
 #include "game/levels/common/story/story_room.hpp"
 
-#include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
+#include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/map_marks.hpp"
