@@ -3,6 +3,7 @@
 #include "game/levels/level1/mod_level1.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/levels/menu/mod_menu.hpp"
+#include "game/levels/secretroom/mod_secretroom.hpp"
 
 namespace game {
 
@@ -21,6 +22,7 @@ std::map<std::string, LevelStart> all_levels() {
         };
     levels["menu"] = start_menu;
     levels["levelscr"] = start_levelscr;
+    levels["secretroom"] = start_secretroom;
     return levels;
 }
 

@@ -6,6 +6,7 @@
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_taskpanel.hpp"
+#include "game/interface/int_taskpanel_secret.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/items.hpp"
@@ -74,8 +75,10 @@ std::string_view Hints::next_event() {
         const std::string_view event = walk.event;
         if (level_.progress.IsEventDone(event)) continue;
         const auto found = level_.story.hints.find(event);
-        if (found != level_.story.hints.end() && rooms.contains(found->second.room) && possible(found->second))
-            return event;
+        if (found == level_.story.hints.end()) continue;
+        const Hint& hint = found->second;
+        const bool in_reach = rooms.contains(hint.room) || hint.type == "get_secret";  // that level has no shut door
+        if (in_reach && possible(hint)) return event;
     }
     return {};
 }
@@ -122,6 +125,7 @@ void Hints::CheckRoomState(const Hint& hint) {
 
 void Hints::CheckHintType(const Hint& hint) {
     const auto* panel = level_.interface.find<TaskPanel>();
+    if (hint.type == "get_secret") level_.interface.get<SecretPanel>().miss("no_hint");
     if (hint.type == "use") point_at(hint.inv_obj, false), point_at(hint.use_place);
     else if (hint.type == "click") point_at(hint.use_place), point_at(hint.inv_obj, false);
     else if (hint.type != "win") point_at(hint.get_obj);

@@ -35,15 +35,25 @@ ProgressEntry& Tutorial::record() const {
 bool Tutorial::shown(const std::string& page) const { return record().unmark.contains(page); }
 void Tutorial::TutorialSetShown(const std::string& page) { record().unmark.insert(page); }
 
-void Tutorial::TutorialShow(const std::string& id) {
-    auto* box = level_.interface.find<TutorialBox>();
-    if (!box || !allows(level_.app.record, Help::Tutorial)) return;
-    if (level_.progress.current != "std" && !secret()) return;
-    const std::string refused = record().state;
-    box->offer_skip_all(!secret() && refused.empty());
+const TutorialPage* Tutorial::find(const std::string& id) const {
     const auto page = std::find_if(pages.begin(), pages.end(), [&](const TutorialPage& p) { return p.id == id; });
-    if (page == pages.end() || shown(id) || refused == no_pages || (refused == noskip_pages && !page->noskip)) return;
-    if (id == hint_page && !allows(level_.app.record, Help::Hint)) return;
+    return page == pages.end() ? nullptr : &*page;
+}
+
+bool Tutorial::due(const std::string& id) const {
+    if (!level_.interface.find<TutorialBox>() || !allows(level_.app.record, Help::Tutorial)) return false;
+    if (level_.progress.current != "std" && !secret()) return false;
+    const std::string refused = record().state;
+    const TutorialPage* page = find(id);
+    if (!page || shown(id) || refused == no_pages || (refused == noskip_pages && !page->noskip)) return false;
+    return id != hint_page || allows(level_.app.record, Help::Hint);
+}
+
+void Tutorial::TutorialShow(const std::string& id) {
+    if (!due(id)) return;
+    auto* box = level_.interface.find<TutorialBox>();
+    const TutorialPage* page = find(id);
+    box->offer_skip_all(!secret() && record().state.empty());
     if (box->text() == "str_" + id && !box->waiting()) return;  // it is being read
     currentpage_ = id;
     box->TutorialShow("str_" + id, id == "tutorial_page_1" || id == secret_page(1), {page->posx, page->posy},
@@ -52,7 +62,8 @@ void Tutorial::TutorialShow(const std::string& id) {
 }
 
 void Tutorial::Tutorial_Click(Click::Button button) {
-    if (button == Click::Empty && !record().start) return;
+    // In the secret room any page may be the first, after a change of the game mode; and the clock waits for it.
+    if (button == Click::Empty && !record().start && !secret()) return;
     const std::string page = currentpage_;
     const bool first = !std::exchange(record().start, true);
     if (button == Click::No || button == Click::SkipAll) {
@@ -68,8 +79,7 @@ void Tutorial::Tutorial_Click(Click::Button button) {
 void Tutorial::go_on(const std::string& answered, bool first) {
     if (!secret()) {
         if (first && level_.progress.common().chapter == "level1") TutorialShow("tutorial_page_2");
-    } else if (first) {
-        if (answered != secret_page(1) || shown(secret_page(2))) return;
+    } else if (answered == secret_page(1)) {
         search.show_counter();
         TutorialShow(secret_page(2));
     } else if (answered == secret_page(2)) {

@@ -18,6 +18,7 @@ public:
     // Anybody asks whenever the moment comes. Nothing happens for a page that the level does not have, that was
     // answered before, or that the game mode or the player's earlier answers rule out.
     void TutorialShow(const std::string& page);
+    bool due(const std::string& page) const;  // asking for it would show it
     void TutorialSetShown(const std::string& page);
     void Tutorial_Click(Event_Tutorial_Click::Button);
     bool shown(const std::string& page) const;
@@ -33,6 +34,7 @@ public:
 private:
     bool secret() const;
     ProgressEntry& record() const;
+    const TutorialPage* find(const std::string& page) const;
     void go_on(const std::string& answered, bool first);
     void resume_search(const std::string& answered);
 

@@ -2,6 +2,7 @@
 
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_dialog_character.hpp"
+#include "game/interface/int_dialog_secret.hpp"
 #include "game/interface/int_dialog_task.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
@@ -87,6 +88,8 @@ bool Hand::answer_dialogs(const Level& level) {
     const auto* message = hud.find<MessageDialog>();
     const auto* talk = hud.find<Conversation>();
     if (page && (page->IsActive() || page->waiting())) return press("obj_int_tutorial_buttons_left"), true;
+    if (const auto* task = hud.find<SecretDialog>(); task && task->shown())
+        return press("obj_int_dialog_secret_button"), true;
     if (message && message->shown())
         return press("obj_dialog_transpanent") || press("obj_dialog_transpanent_focus"), true;
     if (const auto* map = hud.find<Map>(); map && map->shown()) return press("obj_map_btn_close"), true;

@@ -1,6 +1,7 @@
 #include "game/shared/dialogs/message_box.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/secretroom/run.hpp"
 #include "game/platform/personal_data.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
@@ -54,7 +55,10 @@ void finishsecretroom(Level& level) {
     continuesecretroom(level);
 }
 
-void closesecretroom(Level& level) { level.app.LevelSwitch("menu", "extra"); }
+void closesecretroom(Level& level) {
+    secret::ResetSecretroom(level.app.record.secret);
+    level.app.LevelSwitch("menu", "extra");
+}
 
 void LoadData(Level& level) { dialogs(level).DialogWindowShow("common", "loaddata"); }
 
@@ -160,6 +164,7 @@ void MessageBox::set_params(std::string param0, std::string param1) {
 
 void ResetSecretroom(Level& level) {
     dialogs(level).get<MessageBox>().set_params("", "");
+    secret::ResetSecretroom(level.app.record.secret);
     level.app.ProgressReset("secret");
     level.app.save();
 }
