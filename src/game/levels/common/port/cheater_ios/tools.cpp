@@ -1,6 +1,7 @@
 #include "game/levels/common/port/cheater_ios/tools.hpp"
 
 #include "game/levels/common/achievements.hpp"
+#include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/port/port_dialog.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
@@ -22,16 +23,9 @@ constexpr std::pair<const char*, const char*> placements[] = {
 };
 // clang-format on
 
-struct Set {
-    const char* prefix;  // of its events
-    int count;
-};
-constexpr Set jars{"get_collect_item_", 13}, puzzle_pieces{"get_collect2_item_", 20},
-    morphs{"get_collect_morph_item_", 27};
-
-void collect(Level& level, const Set& set, int first) {
+void collect(Level& level, const Collection& set, int first) {
     for (int number = first; number <= set.count; ++number) {
-        const std::string event = set.prefix + std::to_string(number);
+        const std::string event = set.event(number);
         if (level.progress.IsCollected(event)) continue;
         level.progress.SetCollected(event);
         level.events.CallEventHandler(event);  // it leaves its room
