@@ -1,5 +1,7 @@
 #include "game/levels/common/boards.hpp"
 
+#include "game/interface/int_timer_secret.hpp"
+#include "game/levels/secretroom/secret_search.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
@@ -13,6 +15,7 @@ constexpr const char* play_hud[] = {
     "int_button_map", "int_dialog_ho", "int_itempanel", "int_popup", "int_window", "int_map", "int_deploy_inv",
     "int_dialog_hint", "int_slider", "int_dialog_task", "int_button_guide", "int_button_all_collectibles",
     "int_button_collectibles2", "int_button_collectibles", "int_achievements", "int_button_morph",
+    "int_taskpanel_secret", "int_morph_secret", "int_timer_secret", "int_dialog_secret",
 };
 // clang-format on
 
@@ -23,6 +26,8 @@ void set_shown(Level& level, const char* widget, bool shown) {
 
 void set_hud(Level& level, bool shown) {
     for (const char* widget : play_hud) set_shown(level, widget, shown);
+    if (auto* clock = level.interface.find<SecretClock>())
+        shown ? level.service<SecretSearch>().resume_clock() : clock->PauseTimer();
     // In a hidden-object scene the bar is away already, and must not come back over the scene's list.
     if (!level.room.GetCurrentRoom().starts_with("ho_")) set_shown(level, "int_inventory", shown);
 }

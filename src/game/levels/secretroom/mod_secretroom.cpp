@@ -1,5 +1,6 @@
 #include "game/levels/secretroom/mod_secretroom.hpp"
 
+#include "game/interface/int_achievements.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_button_menu.hpp"
@@ -60,6 +61,7 @@ void add_hud(Interface& hud) {
     hud.add<SecretCounter>(5);
     hud.add<SecretClock>(5);
     hud.add<SecretDialog>(22);
+    hud.add<AchievementPopup>(18);
 }
 
 void set_up_tutorial(Level& level) {

@@ -1,4 +1,5 @@
 #include "game/interface/int_timer_secret.hpp"
+#include "game/levels/common/boards.hpp"
 #include "game/levels/secretroom/run.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
@@ -80,6 +81,37 @@ TEST_F(SecretRoom, AWholeRunIsLeftContinuedAndWon) {
     EXPECT_TRUE(run().found.empty() && run().lost.empty());
     EXPECT_LT(run().curr_time, 2);
     EXPECT_EQ(run().best_time, best);
+}
+
+TEST_F(SecretRoom, OnlyAFasterRunReplacesTheBestTimeAndBadgesStayEarned) {
+    for (const auto& [time, best] : {std::pair{800., 800.}, {400., 400.}, {900., 400.}}) {
+        app.ProgressReset("secret");
+        for (const Task& task : tasks)
+            app.record.progress["secret"].events[event_of(task.name)].done = task.name != last_task;
+        run().curr_time = time;
+        enter(game::Advanced);
+        player.pass(1.5);
+        find_all(last_task);
+        EXPECT_NEAR(run().best_time, best + 10, 10);
+        EXPECT_EQ(run().achiev.contains("less_12minutes"), best < 720);
+        EXPECT_FALSE(run().achiev.contains("less_6minutes"));
+        player.pass(1);
+        ASSERT_TRUE(player.press("dialog_common_button_right"));
+        player.settle();
+        EXPECT_EQ(room(), "rm_extra");
+    }
+}
+
+TEST_F(SecretRoom, AScreenOverThePlayHoldsTheClock) {
+    enter(game::Advanced);
+    ASSERT_TRUE(game::open_board(*app.level, "rm_achievements"));
+    player.pass(5);
+    EXPECT_LT(run().curr_time, 1);
+    EXPECT_FALSE(scene["int_taskpanel_secret"].visible);
+    ASSERT_TRUE(app.level->place("rm_achievements")->Back());
+    player.settle();
+    EXPECT_TRUE(clock().running());
+    press_when_shown(things("crystals").front());
 }
 
 TEST_F(SecretRoom, TheHintLeadsToAnotherLocationForFree) {
