@@ -53,6 +53,7 @@ void add_hud(Interface& hud) {
     hud.add<LockVeil>(1501);
     hud.add<CaptionBar>(1500);
     hud.add<MessageDialog>(22);
+    hud.add<AchievementPopup>(18);
     hud.add<WindowStack>(WindowStack::usual_z);
     hud.add<Tooltip>(21);
     hud.add<TutorialBox>(27);
