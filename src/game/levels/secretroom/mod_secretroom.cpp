@@ -62,7 +62,6 @@ void add_hud(Interface& hud) {
     hud.add<SecretCounter>(5);
     hud.add<SecretClock>(5);
     hud.add<SecretDialog>(22);
-    hud.add<AchievementPopup>(18);
 }
 
 void set_up_tutorial(Level& level) {
