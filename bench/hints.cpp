@@ -20,6 +20,7 @@ static void hint_among_250_events(benchmark::State& state) {
     {
         engine::Engine engine(1);
         game::App app(engine, {engine::assets(), players});
+        app.profiles.add("Player");
         app.Start(game::chapters().front()->name.text);
         engine.step(1 / 60.);
         game::Level& level = *app.level;

@@ -14,6 +14,7 @@ static void start_of_a_replay(benchmark::State& state) {
     {
         engine::Engine engine(1);
         game::App app(engine, {engine::assets(), players});
+        app.profiles.add("Player");
         for (auto _ : state) {
             game::replay(app, "ho_sparoom_scr");
             engine.step(1 / 60.);

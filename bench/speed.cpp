@@ -59,6 +59,7 @@ static void level_load(benchmark::State& state) {
     const Folder players;
     engine::Engine engine(1);
     game::App app(engine, {engine::assets(), players.path});
+    app.profiles.add("Player");
     for (auto _ : state) {
         app.Start(chapter(state));
         engine.step(frame);
@@ -71,6 +72,7 @@ static void a_second_of_play(benchmark::State& state) {
     const Folder players;
     engine::Engine engine(1);
     game::App app(engine, {engine::assets(), players.path});
+    app.profiles.add("Player");
     app.Start(chapter(state));
     for (int i = 0; i < 60 * 40; ++i) {  // the film runs out, and what asks to be read is put away
         if (i % 60 == 0) engine.pointer.press({512, 330}), engine.pointer.release({512, 330});

@@ -43,6 +43,7 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
             return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
         };
         game::App app(engine, {engine::assets(), players});
+        app.profiles.add("Player");
         app.developer_keys["F12"] = {"level1", "get_postcard", "rm_hotelroom"};
         app.Start("level1", "12");
         for (int i = 0; i < 30; ++i) engine.step(.1), view.draw(.1, 5);

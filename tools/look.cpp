@@ -98,6 +98,7 @@ void show(const Sight& sight, const std::string& file, bool wide) {
     engine.settings.developer = sight.developer;
     desktop::Window window(engine, engine::assets(), wide ? 1366 : 1024, 768);
     game::App app(engine, {engine::assets(), players.path}, sight.configuration);
+    app.profiles.add("Player");
     const Stage stage{app};
     sight.arrange(stage);
     stage.pass(1);

@@ -54,6 +54,7 @@ void StorySearch::begin() {
     std::filesystem::remove_all(profiles_);
     engine_ = std::make_unique<engine::Engine>(1);
     app_ = std::make_unique<game::App>(*engine_, game::Folders{engine::assets(), profiles_});
+    app_->profiles.add("Player");
     app_->Start(chapter_.name.text);
     engine_->step(0);
     deeds_.clear();

@@ -26,7 +26,7 @@ int main(int count, char** words) {
         app.platform.browser = [](const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; };
         desktop::offer_keepsakes(app);
         window.title(engine.texts.find("window_title"));
-        app.Start("level1");
+        app.Start();
 
         using Clock = std::chrono::steady_clock;
         const auto due = Clock::now() + std::chrono::duration<double>(options.after);

@@ -10,6 +10,7 @@
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "tests/support/make_player.hpp"
 #include "tools/story_search.hpp"
 
 #include <unistd.h>
@@ -47,6 +48,7 @@ Player::Player(std::filesystem::path folder, const std::string& level)
     : profiles(folder.empty() ? fresh_folder() : folder),
       app(engine, {engine::assets(), profiles}),
       own_folder_(folder.empty()) {
+    make_player(app);
     app.Start(level);
     settle();
 }

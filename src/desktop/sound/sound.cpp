@@ -121,7 +121,8 @@ Sound::Clip Sound::clip(const Order& o) {
         if (const auto file = assets_ / "audio" / (o.path + ending); !made && std::filesystem::exists(file, none))
             made = Clip(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
     if (!made && kind != engine::Sound::Voice) {  // nobody can make up a voice
-        const Samples samples = kind == engine::Sound::Soundtrack ? music_loop(o.path)
+        const bool music = kind == engine::Sound::Soundtrack || o.path.ends_with("_mus");
+        const Samples samples = music                             ? music_loop(o.path)
                                 : kind == engine::Sound::Ambience ? ambience_loop(o.path)
                                                                   : effect_sound(o.path);
         const Uint32 bytes = static_cast<Uint32>(samples.size() * sizeof samples[0]);

@@ -144,10 +144,8 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
     room.GotoStartRoom(start_room);
 }
 
-// Only the menu asks for a name: a level that is entered without it makes a player, unless one is merely out of reach.
 // Without a save, the play goes on with the record in memory.
 void Level::load_player() {
-    if (app.profiles.current().empty() && !app.profiles.somebody_missing() && app.profiles.add("Player")) app.save();
     if (!app.load()) LogTrace(LogLevel::error, "FATAL ERROR!!! Save doesn't exist!");
 }
 

@@ -17,6 +17,7 @@
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "tests/support/make_player.hpp"
 #include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
@@ -88,6 +89,7 @@ struct Core : testing::Test {
         engine = std::make_unique<engine::Engine>(3);
         app = std::make_unique<App>(*engine, Folders{engine::assets(), folder});
         app->levels["test"] = start;
+        make_player(*app);
         app->Start("test");
         pass(.7);
     }

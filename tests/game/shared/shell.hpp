@@ -9,6 +9,7 @@
 #include "game/shared/dialogs/message_box.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "tests/support/make_player.hpp"
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>
@@ -47,6 +48,7 @@ struct Shell : testing::Test {
             };
     }
     void enter(const std::string& name, const std::string& parameter = {}) {
+        if (name != "menu") make_player(*app);
         app->Start(name, parameter);
         pass(1);
     }

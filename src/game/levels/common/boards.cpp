@@ -46,5 +46,6 @@ bool open_board(Level& level, std::string_view board) {
 }
 
 void ExitRmWithoutInterface(Level& level) { set_hud(level, true); }
+void hide_play_hud(Level& level) { set_hud(level, false); }
 
 }  // namespace game

@@ -13,5 +13,6 @@ void EnterRmWithoutInterface(Level&, std::string_view board);
 bool open_board(Level&, std::string_view board);
 // Only brings the HUD back; the board itself returns to the play's room. One exit ends any number of entries.
 void ExitRmWithoutInterface(Level&);
+void hide_play_hud(Level&);  // for a board that the story enters as it does any room
 
 }  // namespace game

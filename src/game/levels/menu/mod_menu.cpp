@@ -12,8 +12,12 @@
 #include "game/levels/menu/rm_achievements.hpp"
 #include "game/levels/menu/rm_collectibles.hpp"
 #include "game/levels/menu/rm_collectibles2.hpp"
+#include "game/levels/menu/rm_credits.hpp"
 #include "game/levels/menu/rm_extra.hpp"
+#include "game/levels/menu/rm_intro.hpp"
+#include "game/levels/menu/rm_menu.hpp"
 #include "game/levels/menu/rm_moregames.hpp"
+#include "game/levels/menu/rm_sequel.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -28,7 +32,11 @@ template <class S> std::unique_ptr<Screen> make(Level& level) { return std::make
 
 // clang-format off
 constexpr Entry screens[] = {
+    {make<Intro>},
+    {make<MainMenu>},
     {make<StoreLinks>},
+    {make<Credits>, true},
+    {make<SneakPeek>},
     {make<Extras>},
     {make<AchievementsBoard>, true},
     {make<JarsBoard>, true},

@@ -31,11 +31,13 @@ void StoreLinks::PreOpen() {
     scene_["obj_moregames_collectors_edition"].visible = true;
 }
 
+bool StoreLinks::Back() {
+    level_.room.GotoRoom("rm_menu");
+    return true;
+}
+
 void StoreLinks::ChangeURL(const std::string& id) {
-    Platform& platform = app_.platform;
-    const char* edition = platform.name() == "mac" ? ".mac_ce" : ".win_ce";
-    if (!platform.open_address(platform.value("store_link." + id + edition)))
-        app_.tell(engine_.texts.find("str_trouble_no_page"));
+    open_page("store_link." + id + (app_.platform.name() == "mac" ? ".mac_ce" : ".win_ce"));
 }
 
 }  // namespace game

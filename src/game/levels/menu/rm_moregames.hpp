@@ -11,6 +11,7 @@ public:
 
     void Init() override;
     void PreOpen() override;
+    bool Back() override;
 
 private:
     void ChangeURL(const std::string& id);

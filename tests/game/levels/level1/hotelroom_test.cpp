@@ -1,5 +1,6 @@
 // The first room as a player meets it, beside the straight way through the story.
 #include "engine/assets.hpp"
+#include "tests/support/make_player.hpp"
 #include "tests/support/player.hpp"
 
 #include "game/interface/int_blackbartext.hpp"
@@ -210,6 +211,7 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
     for (const bool first : {true, false}) {
         engine::Engine engine(1);
         game::App app(engine, {engine::assets(), folder});
+        make_player(app);
         app.Start("level1");
         const auto pass = [&](double seconds) {
             for (; seconds > 0; seconds -= .02) engine.step(.02);
@@ -254,6 +256,7 @@ TEST(Troubles, ADamagedSaveIsToldAndTheLastGoodStateFound) {
     {
         engine::Engine engine(1);
         game::App app(engine, {engine::assets(), folder});
+        make_player(app);
         app.Start("level1");
         for (int i = 0; i < 100; ++i) engine.step(.02);
         EXPECT_TRUE(app.level->interface.get<game::TroubleBox>().shown());

@@ -1,4 +1,5 @@
 // The film that opens the story.
+#include "tests/support/make_player.hpp"
 #include "tests/support/player.hpp"
 
 #include "engine/assets.hpp"
@@ -12,6 +13,7 @@ TEST(Intro, HidesTheButtonsAndFallsSilentWhenItIsSkipped) {
     engine::Engine engine{7};
     engine.sounds.effect_seconds = engine.sounds.voice_seconds = 20;
     game::App app(engine, {engine::assets(), profiles});
+    make_player(app);
     const auto pass = [&](int seconds) {
         for (int i = 0; i < seconds * 60; ++i) engine.step(1 / 60.);
     };
