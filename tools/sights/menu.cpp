@@ -53,6 +53,7 @@ const Sights listed = {
     still(12),
     after("menu_main", {}),
     after("menu_main_phone", {}, {{"platform", "android"}}),
+    after("menu_gamemode", {"menu_but_play"}),
     after("menu_gear", {"menu_but_gear"}),
     after("menu_store", {"menu_but_save50"}),
     after("menu_peek", {"menu_but_sequel"}),

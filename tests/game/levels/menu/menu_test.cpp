@@ -227,6 +227,19 @@ TEST_F(TheMainMenu, SaysSoWhenAChapterIsNotThere) {
     EXPECT_FALSE(common("ext").gamestart);
 }
 
+TEST_F(TheMainMenu, TheBackKeyLeadsHomeFromWhateverAButtonOpens) {
+    main_menu({{"platform", "android"}});
+    for (const std::string button : {"extra", "guide", "options", "profile", "credits", "sequel", "save50"}) {
+        SCOPED_TRACE(button);
+        engine::Object& offered = object("menu_but_" + button);
+        offered.visible = offered.input = true;  // a phone hides the last two
+        tap(offered.name), pass(1);
+        EXPECT_FALSE(reachable("menu_but_play"));
+        back(), pass(2);
+        EXPECT_TRUE(reachable("menu_but_play"));
+    }
+}
+
 TEST_F(TheMainMenu, LinksOpenWhatIsConfiguredAndSaySoOtherwise) {
     const std::string more = "moregames_url.premium.default.";
     main_menu({{"crosspromo.playmenu", "empty"},
