@@ -8,6 +8,7 @@
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/dialogs/message_box.hpp"
 #include "game/shared/level.hpp"
+#include "game/levels/levels.hpp"
 
 namespace game {
 
@@ -33,6 +34,14 @@ void Extras::ButtonSetClick() {
     else if (current_screen->name == "bonus_chapter") play_bonus_chapter();
 }
 
+// With the bonus chapter. A game that does not have it yet ends with its last chapter.
+bool Extras::story_is_over() const {
+    const story::Chapter& last = *chapters().back();
+    const auto& events = app_.record.progress[last.progress.text].events;
+    const auto goal = events.find(last.goal.text);
+    return won("ext") || (last.progress != "ext" && goal != events.end() && goal->second.done);
+}
+
 void Extras::play_bonus_chapter() {
     if (!won("std")) return message("unlockextra");
     if (won("ext") && !app_.record.progress["ext"].common.gamestart) return message("finishext");
@@ -42,7 +51,7 @@ void Extras::play_bonus_chapter() {
 }
 
 void Extras::ReplayPlay(const Page& replays) {
-    if (!won("ext")) return message("unlock_mg_and_ho");
+    if (!story_is_over()) return message("unlock_mg_and_ho");
     Transitions kept = Transitions::of(app_.record);
     kept.current = replays.replays;
     kept.entry() = replays.current_number;
@@ -52,7 +61,7 @@ void Extras::ReplayPlay(const Page& replays) {
 }
 
 void Extras::SecretRoomPlay() {
-    if (!won("ext")) return message("unlocksecret");
+    if (!story_is_over()) return message("unlocksecret");
     app_.record.currentprogress = "secret";
     if (app_.record.progress["secret"].common.gamestart) return message("continuesecret");
     if (won("secret")) {
