@@ -1,5 +1,6 @@
 // What the extras offer: pictures to keep, and other levels to play once the story has opened them.
 #include "game/levels/common/audio.hpp"
+#include "game/levels/levels.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/levels/menu/rm_extra.hpp"
 #include "game/levels/menu/transitions.hpp"
@@ -8,7 +9,6 @@
 #include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/dialogs/message_box.hpp"
 #include "game/shared/level.hpp"
-#include "game/levels/levels.hpp"
 
 namespace game {
 

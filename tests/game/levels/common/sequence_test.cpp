@@ -11,6 +11,7 @@
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/subroom.hpp"
 #include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
@@ -35,7 +36,9 @@ constexpr Room room = {.name = "rm_test",
                                   .uses = {{.event = "use_saw_1", .place = "anm_a"}, {.event = "use_saw_2", .place = "vid_a"}},
                                   .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}},
                                  {.name = "zz_box",
-                                  .clicks = {{.event = "clk_fuse", .play = {wait(.2f)}, .then = {close_zone()}}}}}};
+                                  .clicks = {{.event = "clk_fuse", .play = {wait(.2f)}, .then = {close_zone()}}},
+                                  .uses = {{.event = "use_key"}},
+                                  .last_of = {.events = {"use_key"}}}}};
 // clang-format on
 constexpr Step steps[] = {call(said<1>),
                           clip("anm_a", "wave"),
@@ -196,4 +199,23 @@ TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {
     drop(100);
     EXPECT_TRUE(level.progress.IsEventDone("use_saw_1"));
     EXPECT_FALSE(bar.has("inv_saw"));
+}
+
+TEST_F(Sequence, AUseThatLeavesNothingToDoClosesItsZoneAndAClickIsHeardFromOutside) {
+    game::Level& level = *app->level;
+    int heard = 0;
+    level.events.AddSubscriber("clk_fuse", [&] { ++heard; });
+    level.story.play("clk_fuse");
+    pass(2);
+    EXPECT_EQ(heard, 1);
+
+    engine::Object& lid = level.scene.create(engine::Kind::Object, "obj_box_use_key", "zz_box");
+    engine::Object& key = level.scene.create(engine::Kind::Sprite, "inv_key", "zz_box");
+    lid.width = lid.height = key.width = key.height = 50;
+    level.subroom.GotoSubRoom("zz_box");
+    pass(1);
+    level.story.drop("inv_key");
+    pass(1);
+    EXPECT_TRUE(level.progress.IsEventDone("use_key"));
+    EXPECT_FALSE(level.subroom.IsInSubRoom());
 }

@@ -5,6 +5,7 @@
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/awards.hpp"
 #include "game/levels/common/collectibles.hpp"
+#include "game/levels/levels.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/platform/keepsakes.hpp"
 #include "game/shared/dialogs/dialogs.hpp"
@@ -145,6 +146,10 @@ TEST_F(ExtrasMenu, WhatTheStoryHasNotOpenedSaysSo) {
     }
     EXPECT_TRUE(seen("spr_extra_replaymg_frame_lock"));
     EXPECT_EQ(app.record.currentprogress, "std");
+
+    app.record.progress["std"].events[chapters().back()->goal.text].done = true;
+    choose("replayho"), choose("replayho_play");
+    EXPECT_EQ(app.level->name, "levelscr") << "the story that there is has been played to its end";
 }
 
 TEST_F(ExtrasMenu, TheBonusChapterAndTheSecretRoomBeginOrAsk) {

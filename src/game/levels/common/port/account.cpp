@@ -67,8 +67,9 @@ void Account::again() {
             if (asked != waits_) return;
             if (answer != "done") return stop_waiting(SystemBox::knows(answer) ? answer : "contentsaveerror");
             stop_waiting("");
-            const std::optional<Change> change = std::exchange(change_, {});
-            if (change && change->done) change->done();
+            const std::function<void()> done = change_ ? change_->done : nullptr;
+            forget();
+            if (done) done();
         });
 }
 
