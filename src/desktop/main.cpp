@@ -1,5 +1,6 @@
 #include "desktop/keepsakes.hpp"
 #include "desktop/options.hpp"
+#include "desktop/paint/set/set.hpp"
 #include "desktop/sound/sound.hpp"
 #include "desktop/window.hpp"
 #include "game/shared/app.hpp"
@@ -13,6 +14,7 @@
 int main(int count, char** words) {
     const desktop::Options options = desktop::read_options(count, words);
     if (options.exit_code >= 0) return options.exit_code;
+    desktop::set::use_assets(options.assets);
     try {
         engine::Engine engine;
         engine.settings.developer = options.developer;

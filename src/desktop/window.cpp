@@ -47,6 +47,11 @@ SDL_Window* open(int width, int height) {
                                  "xvfb-run from the package xvfb.");
     // Pictures are ready when they reach the screen, so the plain way there is the cheapest; not every system has it.
     if (std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // On a narrow display the buttons at the edges would lie outside. The dummy driver's display is made up.
+    if (SDL_Rect display; std::strcmp(SDL_GetCurrentVideoDriver(), "dummy") != 0 &&
+                          std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0 &&
+                          SDL_GetDisplayBounds(0, &display) == 0)
+        width = std::min(width, display.w), height = std::min(height, display.h);
     SDL_Window* window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(std::string("No window could be opened: ") + SDL_GetError());

@@ -205,6 +205,28 @@ Painter paint_bathtub(const Sheet& s) {
     });
 }
 
+// A winged staff with two snakes.
+Painter paint_caduceus(const Sheet& s) {
+    return thing(s, [](Point p) {
+        const Point half{std::abs(p.x), p.y};
+        const float turn = (p.y + 0.25f) * 7.5f, reach = 0.24f - 0.14f * p.y;
+        const auto snake = [&](float side) {
+            const float off =
+                std::abs(p.x - side * reach * std::cos(turn)) / std::hypot(1.f, reach * 7.5f * std::sin(turn));
+            const float body = std::max({off - 0.055f + 0.025f * p.y, -0.27f - p.y, p.y - 0.8f});
+            return Part{std::min(body, oval(p, {side * 0.21f, -0.29f}, 0.12f, 0.075f)), hex(0x6fa080), 0.7f};
+        };
+        const auto feather = [&](Point tip) {
+            return Part{bar(half, {0.1f, -0.56f}, tip, 0.1f, 0.045f), brass * 1.2f, 0.7f};
+        };
+        const float staff = std::min(bar(p, {0, -0.75f}, {0, 0.93f}, 0.07f, 0.04f), oval(p, {0, -0.82f}, 0.14f, 0.14f));
+        const float front = std::sin(turn) > 0 ? 1 : -1;
+        return std::array{feather({0.56f, -0.48f}),        feather({0.74f, -0.63f}),
+                          feather({0.88f, -0.82f}),        snake(-front),
+                          Part{staff, brass * 1.3f, 0.9f}, snake(front)};
+    });
+}
+
 // clang-format off
 const Shapes shapes = {
     {"card", paint_card, Shape::Overlay},                // old paper for what a panel shows
@@ -216,6 +238,7 @@ const Shapes shapes = {
     {"match", paint_match, Shape::Thing, 3},             // burning
     {"matchbox", paint_matchbox, Shape::Thing, 3},       // 5 : 3
     {"barometer", paint_barometer, Shape::Thing, 3},
+    {"caduceus", paint_caduceus, Shape::Thing, 3},
     {"fishbones", paint_fishbones, Shape::Thing, 3},     // 2 : 1
     {"swans", paint_swans, Shape::Thing, 3},             // both; or swan=white|black with part=body (2 : 1) or part=neck (9 : 14)
     {"towels", paint_towels, Shape::Thing},              // about 3 : 2. colour=

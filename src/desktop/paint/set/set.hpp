@@ -4,6 +4,7 @@
 #include "desktop/paint/painting.hpp"
 
 #include <cmath>
+#include <filesystem>
 #include <istream>
 #include <optional>
 #include <vector>
@@ -118,6 +119,9 @@ struct Set {
     float sight = 1000, mist = 0, flakes = 0, rain = 0, motes = 0;
     std::vector<std::string> faults;  // "line 3: ..."; such lines are left out
 };
+
+// For other assets than those beside the program. Before anything is painted: the painters' threads read it.
+void use_assets(const std::filesystem::path& folder);
 
 // `asked` are the keys of the picture, which lines with when= and unless= look at.
 Set read(std::istream&, const Words& asked);

@@ -226,10 +226,12 @@ void read_line(Set& set, Line& line) {
     line.finish();
 }
 
-std::filesystem::path file_of(std::string_view name) {
-    return engine::assets() / "sets" / (std::string(name) + ".txt");
-}
+std::filesystem::path assets_folder = engine::assets();
+
+std::filesystem::path file_of(std::string_view name) { return assets_folder / "sets" / (std::string(name) + ".txt"); }
 }  // namespace
+
+void use_assets(const std::filesystem::path& folder) { assets_folder = folder; }
 
 Set read(std::istream& in, const Words& asked) {
     Set set;
