@@ -61,7 +61,7 @@ constexpr Room separatesell = {
          },
          .last_of = {.events = {"get_doctorfigurine"}}},
 
-        {.name = "zz_ventilation", .gate = "gzz_separatesell_ventilation", .look = "under_frame", .to = {512, 300},
+        {.name = "zz_ventilation", .gate = "gzz_separatesell_ventilation", .look = "under_frame", .from = {730, 236}, .to = {512, 300},
          .clicks = {
              {.event = "clk_ventilationpdoor",
               .begin = {erase("obj_ventilation_clk_ventilationpdoor")},
