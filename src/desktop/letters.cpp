@@ -93,9 +93,18 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     const bool bold = style.find("bold") != style.npos || style.find("title") != style.npos,
                italic = style.find("italic") != style.npos;
     const bool list = style.find("list") != style.npos;
-    TTF_Font* font = fonts_[bold ? "Bold" : italic ? "Italic" : "Regular"];
+    // A font that is given another size forgets all its letters, so each size has one of its own.
+    const auto sized = [this](std::string_view face, int points) {
+        TTF_Font*& font = fonts_[std::string(face) + std::to_string(points)];
+        for (const auto& [name, file, package] : faces)
+            if (!font && name == face && (font = TTF_OpenFont(file, points)))
+                TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+        return font ? font : fonts_[std::string(face)];
+    };
+    const char* face = bold ? "Bold" : italic ? "Italic" : "Regular";
+    TTF_Font* font = sized(face, measure);
     // Lines break at the same words in every window, and are about equally long.
-    TTF_SetFontSize(font, measure);
+
     int room = width * measure / std::max(1, size);
     Ruler ruler{font};
     if (list && room) room -= ruler(dash);
@@ -106,14 +115,13 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
             lines = std::move(tighter);
             tighter = lines_of(ruler, words, room - measure / 2);
         }
-    TTF_SetFontSize(font, std::max(6, size));
+    font = sized(face, std::max(6, size));
     const int skip = TTF_FontLineSkip(font) * 21 / 20;
     // The book face's 1 looks like an I and its 0 like an o: codes and counters need digits that leave no doubt.
     const auto face_of = [&](const std::string& line) {
         if (line.find_first_of("0123456789") == line.npos || line.find_first_not_of("0123456789 /:+-=.,%") != line.npos)
             return font;
-        TTF_SetFontSize(fonts_["Digits"], std::max(6, size * 4 / 5));
-        return fonts_["Digits"];
+        return sized("Digits", std::max(6, size * 4 / 5));
     };
     // The items of a list stand a little apart, and their further lines hang behind the dash.
     const auto indent = [&](const std::string& line) {
