@@ -29,6 +29,7 @@
 #include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/interface/int_slider.hpp"
 #include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_tutorial.hpp"
@@ -69,6 +70,7 @@ void add_chapter_hud(Level& level) {
 
     hud.add<LockVeil>(1501);
     hud.add<ZoneFrame>(8);
+    if (level.chapter) hud.add<RoomSlider>(-1);
 
     hud.add<CaptionBar>(1500);
     hud.add<Tooltip>(27);

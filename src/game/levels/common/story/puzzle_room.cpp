@@ -1,5 +1,6 @@
 #include "game/levels/common/story/puzzle_room.hpp"
 
+#include "game/interface/int_slider.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/shared/level.hpp"
 
@@ -12,6 +13,8 @@ void PuzzleRoom::PreOpen() {
     audio.StopAudio(Audio::Env, sounds_.outside, 1);
     if (!sounds_.own.empty()) audio.EnvPlay({sounds_.own}, sounds_.own_fade);
     audio.PlayAudio(Audio::Mus, sounds_.music, true, .2f);
+    if (auto* slider = level_.interface.find<RoomSlider>(); slider && tells_slider())
+        slider->InitSlider("mg_" + owner.name);
     Puzzle::PreOpen();
 }
 

@@ -38,6 +38,7 @@ public:
                 event(), [this] { show_open_box(); }, owner.place);
     }
 
+    bool tells_slider() const override { return false; }
     void PreOpen() override {
         PuzzleRoom::PreOpen();
         assist_dragging(false);
