@@ -1,5 +1,8 @@
 #include "game/interface/int_effects.hpp"
 
+#include "game/interface/int_itempanel.hpp"
+#include "game/shared/level.hpp"
+
 #include <algorithm>
 
 namespace game {
@@ -32,6 +35,7 @@ void HintMarker::HoHintShowAnim(const Command_Effect_ShowHoHint::Target& target)
         scene_.create(engine::Kind::Timer, timer, &ring);
     }
     if (target.itempanel) {
+        if (auto* panel = level_.interface.find<ItemPanel>()) panel->ShowObject(target.obj_name);
         scene_.attach(marker, target.obj_name);
         scene_[marker].x = scene_[marker].y = 0;
     }

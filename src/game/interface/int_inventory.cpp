@@ -2,6 +2,7 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/int_button_lock.hpp"
+#include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
@@ -17,10 +18,17 @@ using engine::Object;
 using engine::Pointing;
 
 namespace {
-constexpr float item_position_offset = 85;
-constexpr float show_pos_y = 708, hide_pos_y = 781;
-constexpr float show_anim_time = .4f, item_move_anim_time = .3f, morph_time = .3f;
-constexpr float item_scale = .79f, item_scale_focus = .86f, item_mouse_over_anim_time = .15f;
+// The bar has other measures in a level where it shares its place with the task panel.
+struct Measures {
+    float item_position_offset, show_pos_y, hide_pos_y, show_anim_time, item_scale, item_scale_focus;
+};
+constexpr Measures alone{85, 708, 781, .4f, .79f, .86f}, under_tabs{110, 714, 803, .6f, .7f, .8f};
+constexpr float below_the_tabs = 37;
+const TaskHeader* tabs(const Level& level) { return level.interface.find<TaskHeader>(); }
+const Measures& measures(const Level& level) { return tabs(level) ? under_tabs : alone; }
+
+constexpr float item_move_anim_time = .3f, morph_time = .3f;
+constexpr float item_mouse_over_anim_time = .15f;
 constexpr double stays_open = 10, closes_after = .1;
 
 const std::string skin = "int_inventory_impl", countdown = "int_inventory_timer_active_portable",
@@ -34,14 +42,14 @@ std::string holder(std::string_view item) { return "itm_int_inventory_" + std::s
 Inventory::Inventory(Level& level, float z)
     : Widget(level, "int_inventory", z), window_(engine_.settings.inventory_window) {
     // The layout shows one slot; the configuration says how many there are.
-    const float more = item_position_offset * static_cast<float>(window_ - 1);
+    const float more = measures(level_).item_position_offset * static_cast<float>(window_ - 1);
     scene_["spr_int_inventory"].width += more;
     scene_["spr_int_inventory"][Pointing::Press] = [this] { Show(true); };
     Object& slots = scene_["obj_int_inventory"];
     slots.x -= more / 2;
     for (int i = 1; i < window_; ++i)
         scene_.clone(scene_["spr_int_inventory_well"], slots, std::to_string(i)).x =
-            item_position_offset * static_cast<float>(i);
+            measures(level_).item_position_offset * static_cast<float>(i);
     for (const int direction : {-1, 1}) {
         const std::string arrow = std::string("_int_inventory_btn_") + (direction < 0 ? "left" : "right");
         scene_["obj" + arrow].x += static_cast<float>(direction) * more / 2;
@@ -54,6 +62,39 @@ Inventory::Inventory(Level& level, float z)
     scene_["obj_int_inventory_lock"].x += more / 2;
     on<Command_Inventory_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });
     on<Command_Inventory_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
+    if (!tabs(level_)) return;
+
+    // In a level with tabs the bar rests out of sight but for a handle, and is open while the pointer is over it.
+    scene_[skin].y = under_tabs.hide_pos_y;
+    Object& handle = scene_.create(Kind::Sprite, "spr_int_inventory_header", "obj_int_inventory_impl_root");
+    handle.picture = "shape:plaque";
+    handle.x = 512, handle.y = -48, handle.width = 220, handle.height = 26;
+    scene_["spr_int_inventory"][Pointing::Press] = {};
+    for (const char* part : {"obj_int_inventory_btn_left", "obj_int_inventory_btn_right"}) scene_[part].visible = false;
+    for (const char* part :
+         {"spr_int_inventory", "spr_int_inventory_header", "obj_int_inventory_btn_left", "obj_int_inventory_btn_right"})
+        for (const Pointing what : {Pointing::Enter, Pointing::Leave})
+            scene_[part][what] = [this, what, own = scene_[part][what]] {
+                if (own) own();
+                if (what == Pointing::Leave) Hide(false);
+                else if (is_opened_) asked_for_ = true;
+                else Show(true);
+            };
+    const auto dive = [this](bool tabs_come) {
+        is_opened_ = tabs_come;
+        const float to = tabs_come ? TaskHeader::MOVE_ANIM_POS_Y_TOP + below_the_tabs : under_tabs.hide_pos_y;
+        auto keys = TaskHeader::dropping(scene_[skin].y, below_the_tabs);
+        keys.back() = {TaskHeader::MOVE_ANIM_TIME_END, tabs_come ? engine::SlowEnd : engine::SlowStart, to};
+        motion_.tween(skin, engine::Y, keys, {.end = [this] {
+                          if (!is_autohide_) Show();  // a pinned bar comes back up
+                      }});
+        motion_.after(TaskHeader::MOVE_ANIM_TIME_BEG, [this] {
+            Object& header = scene_["spr_int_inventory_header"];
+            header.active = header.visible = header.input = !tabs(level_)->shown();
+        });
+    };
+    on<Command_Inventory_ShowForTaskHeader>([dive](const auto&) { dive(true); });
+    on<Command_Inventory_HideForTaskHeader>([dive](const auto&) { dive(false); });
 }
 
 const Inventory::Slot* Inventory::slot(std::string_view item) const {
@@ -80,11 +121,11 @@ int Inventory::position(int index) const { return index < first_ ? -1 : std::min
 void Inventory::Show(bool asked_for) {
     asked_for_ = asked_for;
     if (is_opened_ || !(flights_ > 0 || !is_autohide_ || asked_for)) return Hide(false);
-    scene_["spr_int_inventory"].input = false;
+    scene_["spr_int_inventory"].input = tabs(level_) != nullptr;  // there it must feel the pointer all the way up
     deaf_ = true;
     motion_.timer(countdown, stays_open, [this] { Hide(false); });
     is_opened_ = true;
-    slide(show_pos_y, engine::SlowEnd);
+    slide(measures(level_).show_pos_y, engine::SlowEnd);
 }
 
 void Inventory::Hide() {
@@ -93,13 +134,15 @@ void Inventory::Hide() {
 
 void Inventory::close_if_free() {
     if (!is_opened_ || asked_for_ || flights_ > 0 || !is_autohide_ || !dragging_.empty()) return;
+    if (tabs(level_) && tabs(level_)->shown()) return;
     is_opened_ = false;
-    slide(hide_pos_y, engine::SlowStart);
+    slide(measures(level_).hide_pos_y, engine::SlowStart);
 }
 
 void Inventory::slide(float to, int curve) {
     const float from = scene_[skin].y;
-    motion_.tween(skin, engine::Y, {{0, 0, from}, {show_anim_time, curve, to}}, {.end = [this] { slid(); }});
+    motion_.tween(skin, engine::Y, {{0, 0, from}, {measures(level_).show_anim_time, curve, to}},
+                  {.end = [this] { slid(); }});
 }
 
 // The first end of an animation after an opening: the bar listens again, and its time runs from here.
@@ -116,7 +159,7 @@ void Inventory::InventoryAutoHideSet(bool autohide, bool at_once) {
     if (autohide || !at_once) return;
     is_opened_ = true;
     motion_.stop_tweens(skin, engine::Y);
-    scene_[skin].y = show_pos_y;
+    scene_[skin].y = measures(level_).show_pos_y;
 }
 
 // ---- the window of slots
@@ -148,7 +191,8 @@ void Inventory::lay_out() {
         const Object& object = scene[name];
         motion_.tween(
             name, engine::X,
-            {{0, 0, object.x}, {item_move_anim_time, engine::SlowBoth, item_position_offset * static_cast<float>(to)}},
+            {{0, 0, object.x},
+             {item_move_anim_time, engine::SlowBoth, measures(level_).item_position_offset * static_cast<float>(to)}},
             {.end = [this] {
                 slid();
                 moving_ = false;
@@ -163,6 +207,7 @@ void Inventory::lay_out() {
     }
     for (const auto& [side, able] : {std::pair{"left", beyond_left}, std::pair{"right", beyond_right}}) {
         scene["obj_int_inventory_btn_" + std::string(side)].input = able;
+        if (tabs(level_)) scene["obj_int_inventory_btn_" + std::string(side)].visible = able;
         scene["spr_int_inventory_btn_" + std::string(side) + "_na"].visible = !able;
     }
     motion_.timer(short_timer, item_move_anim_time, [this] { moving_ = false; });
@@ -203,11 +248,11 @@ void Inventory::make_slot(Slot& slot, const std::string& picture) {
     const std::string name = slot.name;
     slot.position = position(index(name));
     Object& place = scene.create(Kind::Object, hub(name), "obj_int_inventory");
-    place.x = item_position_offset * static_cast<float>(slot.position);
+    place.x = measures(level_).item_position_offset * static_cast<float>(slot.position);
     Object& look = scene.create(Kind::Object, sub(name), &place);
     Object& hold = scene.create(Kind::Object, holder(name), &look);
     scene.set_z(hold, 13);
-    hold.scale_x = hold.scale_y = item_scale;
+    hold.scale_x = hold.scale_y = measures(level_).item_scale;
 
     Object* item = scene.find(name);
     if (!item) {  // it looks like what was picked up, or else as its name says
@@ -227,11 +272,13 @@ void Inventory::make_slot(Slot& slot, const std::string& picture) {
 void Inventory::take_over(Object& item) {
     const std::string name = item.name;
     item[Pointing::Enter] = [this, name] {
-        zoom(name, item_scale_focus);
+        zoom(name, measures(level_).item_scale_focus);
+        if (tabs(level_)) asked_for_ = true;
         run_own(name, Pointing::Enter);
     };
     item[Pointing::Leave] = [this, name] {
-        zoom(name, item_scale);
+        zoom(name, measures(level_).item_scale);
+        if (tabs(level_)) Hide(false);
         run_own(name, Pointing::Leave);
     };
     item[Pointing::DragStart] = [this, name] { start_drag(name); };
@@ -338,7 +385,7 @@ void Inventory::zoom(const std::string& item, float to) {
 
 void Inventory::start_drag(const std::string& item) {
     engine_.pointer.cursor = CURSOR_NULL;
-    level_.items.GetInvObjectSfx();
+    if (!tabs(level_)) level_.items.GetInvObjectSfx();
     dragging_ = item;
     scene_[item].input = false;
     scene_.set_z(scene_[hub(item)], 1);  // above its neighbours
@@ -367,7 +414,7 @@ void Inventory::stop_drag(const std::string& item) {
     engine_.flights.start({.type = Flight::CursorToInventory,
                            .obj_name = holder(item),
                            .toobj_name = sub(item),
-                           .scale = item_scale,
+                           .scale = measures(level_).item_scale,
                            .end_trig = [this, item] {
                                scene_[holder(item)].x = scene_[holder(item)].y = 0;  // paged away, its slot has no size
                                scene_.set_z(scene_[hub(item)], 0);

@@ -2,6 +2,7 @@
 
 #include "engine/report.hpp"
 #include "game/interface/int_effects.hpp"
+#include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
@@ -15,8 +16,13 @@ namespace {
 struct Ink {
     float red, green, blue;
 };
-constexpr Ink TASK_COLOR{1, 1, 1}, TASK_MARKED_COLOR{.7804f, .60392f, .42352f},
-    TASK_COMPLETED_COLOR{.02745f, .09019f, .10588f};
+struct Inks {
+    Ink open, marked, completed;
+    float completed_alpha;  // dark letters in their shadow would be a blot
+};
+constexpr Inks alone{{1, 1, 1}, {.7804f, .60392f, .42352f}, {.02745f, .09019f, .10588f}, .4f},
+    under_tabs{{1, .89411f, .78f}, {1, .705882f, .368627f}, {.552941f, .454902f, .443137f}, 1};
+constexpr float from_the_tabs = -15;
 constexpr float MOVE_ANIM_TIME = .6f, MOVE_ANIM_POS_Y_TOP = 720, MOVE_ANIM_POS_Y_BOT = 838;
 constexpr int space_key = 32;
 constexpr const char* body = "obj_int_taskpanel_impl_root";
@@ -24,9 +30,29 @@ constexpr const char* body = "obj_int_taskpanel_impl_root";
 std::string of_line(const char* prefix, std::size_t line) {
     return prefix + ("_int_taskpanel_task_" + std::to_string(line + 1));
 }
+
+// Under tabs a find flies to its line, which then flashes.
+void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t line, engine::End end) {
+    engine::Scene& scene = engine.scene;
+    scene.move_into(scene[object], scene[Interface::top]);
+    add_burst(scene, object + "_effect", scene[object], scene[object]);
+    const bool written = scene.find(of_line("txt", line));
+    engine.flights.start(
+        {.type = engine::Flight::SceneToTaskPanel,
+         .obj_name = object,
+         .toobj_name = written ? of_line("txt", line) : body,
+         .end_trig = [&engine, object, line, written, end = std::move(end)] {
+             engine.scene.erase(object + "_effect");
+             if (written)
+                 engine.motion.tween(of_line("spr", line), engine::Alpha, {{0, 0, 0}, {.3f, 0, 1}, {.6f, 0, 0}});
+             engine.motion.after(.3, end);
+         }});
+}
 }  // namespace
 
 TaskPanel::TaskPanel(Level& level, float z) : Widget(level, "int_taskpanel", z) {
+    if (level_.interface.find<TaskHeader>())  // it slides to another height, but is seen where it always is
+        scene_[body].y = MOVE_ANIM_POS_Y_TOP - (TaskHeader::MOVE_ANIM_POS_Y_TOP + from_the_tabs);
     on<Command_TaskPanel_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
     on<Command_TaskPanel_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });
     on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) {
@@ -59,8 +85,11 @@ void TaskPanel::Hide() {
 }
 
 void TaskPanel::slide(float from, float to, engine::Curve curve, engine::End end) {
-    motion_.tween("int_taskpanel_impl", engine::Y, {{0, 0, from}, {MOVE_ANIM_TIME, curve, to}},
-                  {.end = std::move(end)});
+    std::vector<engine::Key> keys{{0, 0, from}, {MOVE_ANIM_TIME, curve, to}};
+    if (level_.interface.find<TaskHeader>())
+        keys = shown_ ? TaskHeader::rising(from_the_tabs)
+                      : TaskHeader::dropping(scene_["int_taskpanel_impl"].y, from_the_tabs);
+    motion_.tween("int_taskpanel_impl", engine::Y, std::move(keys), {.end = std::move(end)});
 }
 
 std::size_t TaskPanel::index(std::string_view task_id) const {
@@ -80,9 +109,10 @@ void TaskPanel::SetTask(std::size_t i) {
     engine::Object* text = scene_.find(of_line("txt", i));
     if (!text || !scene_["obj_int_taskpanel"].visible) return;
     const Line& line = lines_[i];
-    const Ink ink = line.marked ? TASK_MARKED_COLOR : line.count < 1 ? TASK_COMPLETED_COLOR : TASK_COLOR;
+    const Inks& inks = level_.interface.find<TaskHeader>() ? under_tabs : alone;
+    const Ink ink = line.marked ? inks.marked : line.count < 1 ? inks.completed : inks.open;
     text->red = ink.red, text->green = ink.green, text->blue = ink.blue;
-    text->alpha = line.count < 1 && !line.marked ? .4f : 1;  // dark letters in their shadow would be a blot
+    text->alpha = line.count < 1 && !line.marked ? inks.completed_alpha : 1;
     text->text = line.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
     text->params[3] = engine_.texts.find(line.name);
     text->params[4] = std::to_string(line.count);
@@ -111,7 +141,10 @@ void TaskPanel::CompleteTask(const std::string& room, const std::string& task_id
         if (shown_ && std::ranges::all_of(lines_, [](const Line& line) { return !line.count && !line.fading; }))
             engine_.messages.send(Event_DialogHo_Show{room});
     };
-    if (look.animation && scene_.find(object)) CompleteTaskAnim(object, i, look.sound, end);
+    auto* header = level_.interface.find<TaskHeader>();
+    if (header) header->MouseDown(TaskHeader::Tab::Tasks);
+    if (header && scene_.find(object)) fly_to_line(engine_, object, i, end);
+    else if (look.animation && scene_.find(object)) CompleteTaskAnim(object, i, look.sound, end);
     else end();
 }
 

@@ -24,6 +24,7 @@
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/interface/int_itempanel.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_map.hpp"
 #include "game/interface/int_panel_notification.hpp"
@@ -58,6 +59,7 @@ void add_chapter_hud(Level& level) {
     hud.add<StrategyGuide>(28);
 
     hud.add<TaskPanel>(10);
+    hud.add<ItemPanel>(16);
     hud.add<HintMarker>(11);
     hud.add<CompletionDialog>(22);
     hud.add<MiniSearchPanel>(18);

@@ -5,6 +5,7 @@
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/interface/int_itempanel.hpp"
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_taskpanel_secret.hpp"
 #include "game/levels/common/audio.hpp"
@@ -159,6 +160,7 @@ void Hints::point_out_of_zone() { point_at("obj_int_frame_subroom_button_" + lev
 void Hints::hint_in_scene() {
     level_.audio.PlayAudio(Audio::Sfx, "aud_clk_hint");
     if (auto* panel = level_.interface.find<TaskPanel>()) panel->ShowHoHint();
+    if (auto* panel = level_.interface.find<ItemPanel>()) panel->ShowHoHint();
 }
 
 void Hints::recharge() {

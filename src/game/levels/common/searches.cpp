@@ -1,6 +1,7 @@
 #include "game/levels/common/searches.hpp"
 
 #include "game/interface/int_dialog_ho.hpp"
+#include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
@@ -77,10 +78,8 @@ std::string Searches::TaskPanelGetTaskId(std::string_view scene, std::string_vie
 
 void Searches::TaskPanelShow(std::vector<Task> tasks, const std::string& room) {
     level_.audio.PlayAudio(Audio::Sfx, "aud_opn_mg");
-    level_.interface.WidgetSetInput("int_inventory", false);
-    level_.app.platform.turn(Platform::LevelZoom, true);
     if (GetObjectPrefix(room) != "inv") level_.items.HideDeployInv();
-    level_.interface.WidgetSetVisible("int_inventory", false, true);
+    replace_inventory(true);
     const std::string scene = scene_of(room);
     countdown_ = 0;
     for (Task& task : tasks) {
@@ -90,18 +89,64 @@ void Searches::TaskPanelShow(std::vector<Task> tasks, const std::string& room) {
         countdown_ += task.count;
     }
     entry(scene).start = true;
+    if (auto* header = level_.interface.find<TaskHeader>()) {
+        header->Show();
+        level_.engine.messages.send(Command_Inventory_ShowForTaskHeader{});
+    }
     if (auto* panel = level_.interface.find<TaskPanel>()) panel->Show(std::move(tasks));
 }
 
 void Searches::TaskPanelHide() {
     for (const Audio::Kind kind : {Audio::Mus, Audio::MusEnv})
         level_.audio.StopAudio(kind, "mus_env/aud_ho_mus_env", 2.5f);
-    level_.app.platform.turn(Platform::LevelZoom, false);
-    if (level_.progress.current != "scr") {  // nothing is carried in a replay
-        level_.interface.WidgetSetInput("int_inventory", true);
-        level_.interface.WidgetSetVisible("int_inventory", true, true);
+    replace_inventory(false);
+    if (auto* header = level_.interface.find<TaskHeader>()) {
+        header->Hide();
+        level_.engine.messages.send(Command_Inventory_HideForTaskHeader{});
     }
     if (auto* panel = level_.interface.find<TaskPanel>()) panel->Hide();
+}
+
+void Searches::replace_inventory(bool replaced) {
+    level_.app.platform.turn(Platform::LevelZoom, replaced);
+    if (!replaced && level_.progress.current == "scr") return;  // nothing is carried in a replay
+    level_.interface.WidgetSetInput("int_inventory", !replaced);
+    if (!level_.interface.find<TaskHeader>()) level_.interface.WidgetSetVisible("int_inventory", !replaced, true);
+}
+
+void Searches::ItemPanelItemAdd(std::vector<LooseItem>& items, const std::string& item) const {
+    const std::string scene = scene_of({}), name = scene + "_" + item;
+    if (!found(scene, "itm_" + name)) items.push_back({"itm_" + name, "obj_" + name});
+}
+
+void Searches::ItemPanelShow(std::vector<LooseItem> items) {
+    items_left_ = static_cast<int>(items.size());
+    replace_inventory(true);
+    if (auto* panel = level_.interface.find<ItemPanel>()) panel->Show(std::move(items));
+}
+
+void Searches::ItemPanelHide() {
+    replace_inventory(false);
+    if (auto* panel = level_.interface.find<ItemPanel>()) panel->Hide();
+}
+
+void Searches::HoItemFind(std::string item) {
+    const std::string scene = scene_of({}), place = "obj_" + std::string(GetObjectName(item));
+    if (!level_.items.ApplyObj(item, place)) return;
+    entry(scene).start = true;
+    entry(scene).found.emplace_back(item, place);
+    ItemPanelItemRemove(item);
+    level_.scene[place].input = false;
+    level_.engine.messages.send(Event_HoItem_Found{item});
+    level_.service<Achievements>().PassingHoCheck("ho_" + scene);
+}
+
+void Searches::ItemPanelItemRemove(const std::string& item) {
+    if (auto* panel = level_.interface.find<ItemPanel>()) panel->DeleteObject(item);
+    if (--items_left_ != 0) return;
+    const std::string scene = scene_of({});
+    mark_won(scene);
+    if (Place* place = level_.place("ho_" + scene)) place->HoComplete();
 }
 
 void Searches::TaskPanelTaskComplete(const std::string& room, const std::string& task, const std::string& object,
@@ -132,6 +177,7 @@ std::string Searches::exitroom(const std::string& scene) const {
 
 void Searches::DialogHo_Show(const std::string& room) {
     TaskPanelHide();
+    ItemPanelHide();
     const std::string scene = scene_of(room);
     level_.interface.get<CompletionDialog>().Show("spr_" + scene + "_win", scene);
     if (level_.app.platform.inDevices() && level_.progress.current != "scr")

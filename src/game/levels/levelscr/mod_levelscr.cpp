@@ -17,6 +17,7 @@
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_frame_subroom.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/interface/int_itempanel.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_pause.hpp"
@@ -55,6 +56,7 @@ void add_replay_hud(Interface& hud) {
     hud.add<PinButton>(0);
     hud.add<LockVeil>(1501);
     hud.add<ZoneFrame>(8);
+    hud.add<ItemPanel>(13);
     hud.add<Tooltip>(14);
     hud.add<CaptionBar>(1500);
     hud.add<MessageDialog>(16);
