@@ -26,6 +26,7 @@ constexpr float from_the_tabs = -15;
 constexpr float MOVE_ANIM_TIME = .6f, MOVE_ANIM_POS_Y_TOP = 720, MOVE_ANIM_POS_Y_BOT = 838;
 constexpr int space_key = 32;
 constexpr const char* body = "obj_int_taskpanel_impl_root";
+constexpr const char* collect = "obj_int_taskpanel_collect";  // under tabs: above the HUD, and leaves with the panel
 
 std::string of_line(const char* prefix, std::size_t line) {
     return prefix + ("_int_taskpanel_task_" + std::to_string(line + 1));
@@ -34,7 +35,7 @@ std::string of_line(const char* prefix, std::size_t line) {
 // Under tabs a find flies to its line, which then flashes.
 void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t line, engine::End end) {
     engine::Scene& scene = engine.scene;
-    scene.move_into(scene[object], scene[Interface::top]);
+    scene.move_into(scene[object], scene[collect]);
     add_burst(scene, object + "_effect", scene[object], scene[object]);
     const bool written = scene.find(of_line("txt", line));
     engine.flights.start(
@@ -51,8 +52,10 @@ void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t 
 }  // namespace
 
 TaskPanel::TaskPanel(Level& level, float z) : Widget(level, "int_taskpanel", z) {
-    if (level_.interface.find<TaskHeader>())  // it slides to another height, but is seen where it always is
+    if (level_.interface.find<TaskHeader>()) {  // it slides to another height, but is seen where it always is
         scene_[body].y = MOVE_ANIM_POS_Y_TOP - (TaskHeader::MOVE_ANIM_POS_Y_TOP + from_the_tabs);
+        scene_.create(engine::Kind::Object, collect, Interface::top);
+    }
     on<Command_TaskPanel_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
     on<Command_TaskPanel_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });
     on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) {
@@ -86,9 +89,12 @@ void TaskPanel::Hide() {
 
 void TaskPanel::slide(float from, float to, engine::Curve curve, engine::End end) {
     std::vector<engine::Key> keys{{0, 0, from}, {MOVE_ANIM_TIME, curve, to}};
-    if (level_.interface.find<TaskHeader>())
+    if (level_.interface.find<TaskHeader>()) {
+        const float away = shown_ ? 0 : TaskHeader::MOVE_ANIM_POS_Y_BOT - TaskHeader::MOVE_ANIM_POS_Y_TOP;
+        motion_.tween(collect, engine::Y, {{0, 0, 0}, {MOVE_ANIM_TIME, engine::SlowStart, away}});
         keys = shown_ ? TaskHeader::rising(from_the_tabs)
                       : TaskHeader::dropping(scene_["int_taskpanel_impl"].y, from_the_tabs);
+    }
     motion_.tween("int_taskpanel_impl", engine::Y, std::move(keys), {.end = std::move(end)});
 }
 
