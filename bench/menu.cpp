@@ -17,7 +17,7 @@ static void change_of_levels(benchmark::State& state, bool into_the_story) {
         const auto go = [&](bool story) {
             story ? app.play("std") : app.LevelSwitch("menu", "game");
             engine.step(1 / 60.);
-            if (app.level->name != (story ? "level1" : "menu")) state.SkipWithError("the level did not change");
+            if (app.level->is_inmenunow == story) state.SkipWithError("the level did not change");
         };
         for (auto _ : state) {
             state.PauseTiming();

@@ -1,4 +1,5 @@
 // How soon places are seen at 1920 x 1080, and what that costs. These run in real time, as a window would.
+#include "bench/after_the_opening.hpp"
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
 #include "game/levels/common/talks.hpp"
@@ -23,9 +24,7 @@ struct Screen {
     Screen() {
         view.resize(1920, 1080);
         engine.width = view.visible_width();
-        const game::story::Chapter& chapter = *game::chapters().front();
-        app.developer_keys["F12"] = {chapter.name.text, "see_hotelroom_1", ""};  // after the opening film
-        app.Start(chapter.name.text, "12");
+        start_after_the_opening(app);
         engine.step(0);
         for (int i = 0; i < 200; ++i) add_room(i);
     }
@@ -120,7 +119,8 @@ static void the_opening_film(benchmark::State& state) {
     Screen screen;
     screen.until_all_is_painted(1);
     screen.frames.clear();
-    screen.app.level->service<game::Talks>().PlayDialogVideo({"vid_hotelroom_intro"});
+    screen.app.level->service<game::Talks>().PlayDialogVideo(
+        {"vid_" + std::string(game::GetObjectName(game::chapters().front()->start_room)) + "_intro"});
     for (auto _ : state) screen.frame();
     screen.tell(state);
 }

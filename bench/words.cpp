@@ -1,4 +1,5 @@
 // The longest frame, drawing included, while a box with words comes up for the first time. To stay under 16 ms.
+#include "bench/after_the_opening.hpp"
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
 #include "game/interface/int_blackbartext.hpp"
@@ -44,8 +45,7 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
         };
         game::App app(engine, {engine::assets(), players});
         app.profiles.add("Player");
-        app.developer_keys["F12"] = {"level1", "get_postcard", "rm_hotelroom"};
-        app.Start("level1", "12");
+        start_after_the_opening(app);
         for (int i = 0; i < 30; ++i) engine.step(.1), view.draw(.1, 5);
 
         std::chrono::duration<double> longest{};
