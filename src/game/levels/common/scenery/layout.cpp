@@ -55,7 +55,8 @@ void shape(engine::Scene& scene, Object& object, const SceneLine& line) {
         object.pose = {line.rest, line.eye.x / object.width, line.eye.y / object.height, line.deep / (450 + line.deep)};
     if (line.z) scene.set_z(object, *line.z);
     if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;
-    if (!line.text.empty()) object.text = line.text;
+    if (line.text.starts_with('=')) object.text = line.text.substr(1), object.raw = true;
+    else if (!line.text.empty()) object.text = line.text;
 }
 
 void build_layout(engine::Scene& scene, const SceneFile& file, Object& parent) {

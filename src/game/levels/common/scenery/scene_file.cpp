@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cstdio>
 #include <fstream>
 #include <utility>
 
@@ -117,11 +118,28 @@ engine::Point top_of(const SceneLine& below) {
     return {below.at->x, below.at->y - below.size->y * (below.deep > 0 ? 0.5f : 0.38f) - below.deep * 0.08f};
 }
 
-SceneLine read_line(const std::string& text, const SceneFile& earlier, const SceneFile::Variant& variant) {
+// "spr_cell{1..3} text ={}" is three lines. Any other line is itself.
+std::vector<std::string> repeated(const std::string& text) {
+    const std::size_t open = text.find('{'), close = text.find('}');
+    if (open == text.npos) return {text};
+    int first = 0, last = 0;
+    if (close == text.npos || std::sscanf(text.c_str() + open, "{%3d..%3d}", &first, &last) != 2 || last < first)
+        throw Fault{"a repeated line needs a range such as {1..25} in its name"};
+    std::vector<std::string> lines;
+    for (int number = first; number <= last; ++number) {
+        std::string line = text.substr(0, open) + "{}" + text.substr(close + 1);
+        for (std::size_t at; (at = line.find("{}")) != line.npos;) line.replace(at, 2, std::to_string(number));
+        lines.push_back(std::move(line));
+    }
+    return lines;
+}
+
+// `index` counts the copies of a repeated line.
+SceneLine read_line(const std::string& text, int index, const SceneFile& earlier, const SceneFile::Variant& variant) {
     Words words(text);
     SceneLine line;
     line.name = renamed(std::string(words.next()), variant);
-    std::optional<engine::Point> foot;
+    std::optional<engine::Point> foot, step;
     for (std::string& key = words.key; !(key = words.next()).empty();) {
         if (key == "at") line.at = engine::Point{words.number(), words.number()};
         else if (key == "foot") foot = engine::Point{words.number(), words.number()};
@@ -132,6 +150,10 @@ SceneLine read_line(const std::string& text, const SceneFile& earlier, const Sce
                 throw Fault{"\"upon\" needs an earlier line with a place and a size, found \"" + name + "\""};
             foot = engine::Point{top_of(*below).x + words.number(), top_of(*below).y + words.number_or(0)};
             if (line.in.empty()) line.in = below->in;
+        } else if (key == "grid") {
+            const int columns = static_cast<int>(words.number(1));
+            step = engine::Point{words.number() * static_cast<float>(index % columns),
+                                 words.number() * static_cast<float>(index / columns)};
         } else if (key == "lies") line.rest = engine::Pose::Lies;
         else if (key == "wall") line.rest = engine::Pose::OnSideWall;
         else if (key == "deep") line.deep = words.number(0, 250);
@@ -163,6 +185,8 @@ SceneLine read_line(const std::string& text, const SceneFile& earlier, const Sce
         line.at = engine::Point{foot->x, foot->y - (line.rest == engine::Pose::Lies ? 0 : line.size->y / 2)};
         if (line.rest == engine::Pose::Hangs) line.rest = engine::Pose::Stands;
     }
+    if (step && !line.at) throw Fault{"\"grid\" needs the place of the first"};
+    if (step) line.at->x += step->x, line.at->y += step->y;
     return line;
 }
 
@@ -223,10 +247,12 @@ void SceneFile::read(const std::filesystem::path& file, const Variant& variant) 
         const std::size_t first = text.find_first_not_of(" \t\r");
         if (first == text.npos || text[first] == '#') continue;
         try {
-            SceneLine line = read_line(text, *this, variant);
-            if (!by_name_.emplace(line.name, lines_.size()).second)
-                throw Fault{"\"" + line.name + "\" is placed a second time"};
-            lines_.push_back(std::move(line));
+            for (int index = 0; const std::string& copy : repeated(text)) {
+                SceneLine line = read_line(copy, index++, *this, variant);
+                if (!by_name_.emplace(line.name, lines_.size()).second)
+                    throw Fault{"\"" + line.name + "\" is placed a second time"};
+                lines_.push_back(std::move(line));
+            }
         } catch (const Fault& fault) {
             engine::report(file.string() + ":" + std::to_string(number) + ": " + fault.what);
         }

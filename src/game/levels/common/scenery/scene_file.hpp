@@ -15,6 +15,10 @@
 //
 // What lies `in` a lid or a door with `z -100` or less is seen behind it.
 //
+//   txt_lock_digit{1..6}  in spr_lock_wheel{} at -60 -30 grid 3 60 60 text ={}
+//
+// is six lines: {} stands for the number, `grid COLUMNS DX DY` moves each copy on, and a text after = is itself.
+//
 // How a thing rests. Without one of these it hangs, and its shadow falls on the wall behind it.
 //
 //   foot X Y            instead of `at`: it stands on the floor or a shelf with its foot there; needs its `size`

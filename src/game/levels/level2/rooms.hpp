@@ -1,0 +1,26 @@
+// The places of the second chapter, each defined in its own folder.
+#pragma once
+
+#include "game/levels/common/story/rows.hpp"
+
+namespace game::story {
+
+extern const Room ward;
+extern const Room adjacentward;
+extern const Room mountainfoot;
+extern const Room insidestation;
+extern const Room forest;
+extern const Room frozenlake;
+extern const Room top;
+
+extern const Venue releasefrompressurechamber;
+extern const Venue crystalsactivation;
+extern const Venue box_lvl2;
+extern const Venue pressurechamberdesk;
+extern const Venue zuduzevazvessels;
+extern const Venue inlake;
+extern const Venue mountainskierstuff;
+
+// Items that open
+
+}  // namespace game::story
