@@ -21,9 +21,9 @@ constexpr Chapter chapter_3 = {
         //
     },
     .venues = {
-        // &defueling,
-        // &insidebooth,
-        // &wheelactivation,
+        &defueling,
+        &insidebooth,
+        &wheelactivation,
         //
         // &doctorsinventions,
         // &endlessstairs,

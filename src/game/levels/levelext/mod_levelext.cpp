@@ -27,9 +27,9 @@ constexpr Chapter chapter_ext = {
         // &alicestuff,
         // &secrethall,
         //
-        // &insidebox,
-        // &inminingcamps,
-        // &spirit,
+        &insidebox,
+        &inminingcamps,
+        &spirit,
     },
     .walkthrough = walkthrough_ext,
 };

@@ -412,6 +412,7 @@ struct Room {
 struct Venue {
     Name name;
     Name room;              // where its gate lies, and where its exit leads
+    Name leads_to = {};     // another room than that, after the win
     Name gives = {};        // an item
     Name taken_by = {};     // the prize has to be picked up after the win: "get_key" takes "spr_<name>_key"
     List<Change> end = {};  // in the room, besides the gate that goes

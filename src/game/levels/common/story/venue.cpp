@@ -30,7 +30,7 @@ public:
         challenge_->play = [](const std::function<void()>& end) { end(); };
         challenge_->after = [this] {
             if (challenge_->replay()) level_.app.LevelSwitch("menu", "extra");
-            else if (!row_.taken_by) level_.room.GotoRoom(row_.room);
+            else if (!row_.taken_by) level_.room.GotoRoom(story::or_else(row_.leads_to, row_.room.text));
         };
         if (challenge_->replay()) return level_.scene.erase(exit_name());
         if (owner_.place.starts_with("mg_")) level_.interface.get<ItemView>().PreviousLoc(owner_.place, row_.room.text);
