@@ -76,7 +76,7 @@ std::string_view Hints::next_event() {
         const std::string_view event = walk.event;
         if (level_.progress.IsEventDone(event)) continue;
         const auto found = level_.story.hints.find(event);
-        if (found == level_.story.hints.end()) continue;
+        if (found == level_.story.hints.end() || found->second.for_fun) continue;
         const Hint& hint = found->second;
         const bool in_reach = rooms.contains(hint.room) || hint.type == "get_secret";  // that level has no shut door
         if (in_reach && possible(hint)) return event;

@@ -324,6 +324,8 @@ struct Click {
     Condition waits_for = {};  // nobody presses it: plays once this has happened and the player is there
     Condition needs = {};      // before that, a press is only answered with `too_early`
     Name too_early = {};
+    bool for_fun = false;       // no hint leads to it
+    bool seen_at_once = false;  // its event is done as it begins
     Name sound = {};
     bool locks = true;   // else the player goes on meanwhile
     bool again = false;  // one that waits plays at every arrival, also when it has been seen

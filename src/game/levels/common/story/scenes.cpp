@@ -27,6 +27,7 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
         bind(place, pressed, CURSOR_HAND);
         const story::Note* note = note_behind(zone, place);
         if (!event.empty()) hint(zone, event, "click", "", "", note ? note->small.text : place);
+        if (row.for_fun) level_.story.hints[event].for_fun = true;
     }
     if (event.empty()) return;
     level_.story.clicks[event] = pressed;
@@ -42,6 +43,7 @@ bool StoryRoom::is_over(const story::Click& row) const {
 void StoryRoom::play(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
     if (busy_ || beside_.contains(&row) || is_over(row)) return;
+    if (row.seen_at_once) level_.progress.SetEventDone(event);
     if (event.empty()) level_.story.apply(row.begin);
     else happen(event + "_beg");
     const story::Note* note = note_behind(zone, place_of(row, zone));

@@ -25,6 +25,7 @@ struct Hint {
     std::string zz = {}, zz_gate = {};        // the zone and what opens it
     std::string subzz = {}, subzz_gate = {};  // a zone within that zone
     std::string get_obj = {}, inv_obj = {}, use_place = {};
+    bool for_fun = false;  // the button passes it over
 };
 Hint way_to(const story::Room&, const story::Zone&);  // room, zone and gate alone
 
