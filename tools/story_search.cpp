@@ -23,10 +23,12 @@ int searches = 0;  // each has a folder of its own
 std::set<std::string> last_steps(const Chapter& chapter) {
     std::set<std::string> events;
     const auto for_good = [&](const Step& step) {
+        if (step.kind == Step::NextChapter) return true;
         return step.kind == Step::GoTo &&
                (step.object == chapter.last_room ||
-                std::any_of(chapter.rooms.begin(), chapter.rooms.end(),
-                            [&](const Room* room) { return room->trap && step.object == room->name; }));
+                std::any_of(chapter.rooms.begin(), chapter.rooms.end(), [&](const Room* room) {
+                    return (room->trap || room->no_way_back) && step.object == room->name;
+                }));
     };
     for (const Room* room : chapter.rooms)
         for (const Zone& zone : room->zones)
@@ -40,7 +42,17 @@ StorySearch::StorySearch(const Chapter& chapter)
     : chapter_(chapter),
       profiles_(std::filesystem::temp_directory_path() /
                 ("story-search-" + std::to_string(getpid()) + "-" + std::to_string(++searches))) {
-    for (const Room* room : chapter.rooms) ways_[room] = ways_of(*room);
+    for (const Room* room : chapter.rooms) {
+        ways_[room] = ways_of(*room);
+        walk(*room, {.step = [&](const Step& step, const Mention& where) {
+            for (const Room* to : chapter.rooms)
+                if (step.kind == Step::GoTo && to->no_way_back && to->name == step.object.text)
+                    passages_.emplace_back(where.event, to->name.text);
+        }});
+    }
+    for (const Venue* venue : chapter.venues)
+        if (venue->name == chapter.start_room.text)
+            passages_.emplace(passages_.begin(), win_of(*venue), venue->room.text);
     begin();
 }
 
@@ -61,7 +73,10 @@ void StorySearch::begin() {
     open_rooms_.clear();
     for (const Room* room : chapter_.rooms) look_at(*room);
     for (const Venue* venue : chapter_.venues) {
-        const auto open = [this, venue] { return can_enter(venue->room.text) && within(gate_of(*venue), venue->room); };
+        const auto open = [this, venue] {
+            if (venue->name == chapter_.start_room.text) return true;
+            return can_enter(venue->room.text) && within(gate_of(*venue), venue->room);
+        };
         deeds_.push_back({win_of(*venue), venue->room.text, open, {}});
         if (venue->taken_by)
             deeds_.push_back({venue->taken_by.text,
@@ -99,6 +114,8 @@ void StorySearch::find_open_rooms() {
     for (const Room* room : chapter_.rooms)
         if (room->trap && open_rooms_.contains(room->name.text)) return void(open_rooms_ = {room->name.text});
     open_rooms_ = {chapter_.start_room.text};
+    for (const auto& [event, room] : passages_)
+        if (app_->level->progress.IsEventDone(event)) open_rooms_ = {room};
     for (bool more = true; more;) {
         more = false;
         for (const auto& [room, gates] : ways_)
@@ -128,6 +145,11 @@ void StorySearch::look_at(const Room& room) {
         for (const PickUp& row : zone.pick_ups)
             deeds_.push_back(
                 {row.event.text, name, [=] { return here(object_of(row, zone)); }, along(row.play, row.then)});
+        if (const SmallSearch& row = zone.search; row.event)
+            deeds_.push_back(
+                {row.event.text, name,
+                 [=, &row] { return std::ranges::all_of(row.pieces, [&](Name piece) { return here(piece.text); }); },
+                 along({}, row.then)});
         for (const Collectible& row : zone.collectibles)
             deeds_.push_back({row.event.text, name, [=] { return here(object_of(row, zone)); }, {}});
         for (const Click& row : zone.clicks) {

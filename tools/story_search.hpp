@@ -51,7 +51,8 @@ private:
     std::unique_ptr<game::App> app_;
     std::vector<Deed> deeds_;
     std::map<const game::story::Room*, std::vector<std::string>> ways_;
-    std::set<std::string> open_rooms_;  // as things stand
+    std::vector<std::pair<std::string, std::string>> passages_;  // events that leave all behind, and where they lead
+    std::set<std::string> open_rooms_;                           // as things stand
 };
 
 }  // namespace tools

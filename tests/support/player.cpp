@@ -243,8 +243,11 @@ bool Player::act(const std::string& event) {
         if (const auto board = app.level->story.challenges.find(event); board != app.level->story.challenges.end()) {
             if (app.level->place_on_screen() != board->second->owner.place && press(hint.use_place)) settle();
             solve(event);
-        } else if (hint.type == "get") press(hint.get_obj);
-        else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);
+        } else if (hint.type == "get") {
+            // The hint of a small search moves on from piece to piece.
+            for (std::string last; last != hint.get_obj && press(hint.get_obj); find_hint(event, hint))
+                last = hint.get_obj, settle(), pass(.3);
+        } else if (hint.type == "use") drag(hint.inv_obj, hint.use_place);
         else press(hint.use_place);
         settle();
         // Something that lies in a close-up is taken, or read to its end, by a press on the big picture.

@@ -36,7 +36,11 @@ std::size_t MiniSearchPanel::count() const {
 void MiniSearchPanel::show_count() {
     engine::Object& text = scene_["txt_int_button_mini_ho_count"];
     text.raw = true;
-    text.text = std::to_string(count()) + "/" + std::to_string(search_.pieces.size());
+    const std::size_t counted = search_.pieces.size() - search_.last_is_whole;
+    text.text = std::to_string(count()) + "/" + std::to_string(counted);
+    text.visible = !search_.last_is_whole || count() < counted;
+    if (const engine::Object* last = scene_.find(search_.pieces.back()); last && !text.visible)
+        scene_["spr_int_button_mini_ho_picture"].picture = last->picture;
 }
 
 void MiniSearchPanel::Show(MiniSearch search) {

@@ -14,6 +14,7 @@ struct MiniSearch {
     std::string zone;                 // "openwindow": the pieces lie in "zz_openwindow", "spr_openwindow_win" is won
     std::string picture;              // an object that shows what to look for
     std::vector<std::string> pieces;  // all of them, in the order of the hints
+    bool last_is_whole = false;       // it is not counted: the tag shows it once the others are found
     float height = -60;
     bool dialog = true;
     std::function<void()> then = {};  // what the room does of its own when all is found

@@ -10,14 +10,15 @@
 namespace game::story {
 
 struct Chapter {
-    Name name;      // of the level and of its folders, "level1"
-    Name progress;  // the part of the record that it is kept in: "std" or "ext"
-    Name start_room;
+    Name name;            // of the level and of its folders, "level1"
+    Name progress;        // the part of the record that it is kept in: "std" or "ext"
+    Name start_room;      // a room, or a mini-game that is left only by winning it
     Name goal;            // the event that ends it
     Name last_room = {};  // which its end leads into, and which leads on to the level `next`
     Name next = {};
     List<const Room*> rooms;    // in the order of the story; then the items that open
     List<const Venue*> venues;  // its hidden-object scenes and mini-games
+    List<Name> carried = {};    // items that are in the bar from "beg_<name>" on
     List<PieceItem> pieces = {};
     std::span<const Walk> (*walkthrough)() = nullptr;
     std::span<const TutorialPage> (*tutorial)() = nullptr;

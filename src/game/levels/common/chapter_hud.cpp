@@ -30,12 +30,14 @@
 #include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/interface/int_power.hpp"
 #include "game/interface/int_slider.hpp"
 #include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/levels/common/chapter.hpp"
+#include "game/levels/levels.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -46,6 +48,7 @@ void add_chapter_hud(Level& level) {
     hud.add<Inventory>(9);
     hud.add<PinButton>(0);
     hud.add<TaskButton>(1);
+    if (level.chapter && level.chapter != chapters().front()) hud.add<PowerGauge>(1);
     hud.add<InfoButton>(9);
     hud.add<ResetButton>(9);
     hud.add<HintButton>(11);

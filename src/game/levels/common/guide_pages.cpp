@@ -78,6 +78,8 @@ private:
         };
         for (const story::Click& row : zone.clicks) note(row.event.text, row.waits_for.always() ? say("click") : "-");
         for (const story::PickUp& row : zone.pick_ups) note(row.event.text, say("take", item_name(piece_or(row))));
+        if (zone.search.event)
+            note(zone.search.event.text, say("search") + " " + say("prize", item_name(item_of(zone.search))));
         for (const story::Use& row : zone.uses) note(row.event.text, say("use", item_name(story::item_of(row))));
         if (zone.puzzle.name) note("win_" + std::string(zone.puzzle.name.text), say("puzzle"));
         for (const story::Collectible& row : zone.collectibles) {

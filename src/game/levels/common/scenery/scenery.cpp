@@ -116,6 +116,12 @@ private:
                 mention(object, &zone, group == object ? "" : group, true, true);
                 if (group != object) inside_[object] = group;
             }
+            if (zone.search.event) {
+                for (story::Name piece : zone.search.pieces) mention(piece.text, &zone, "", true, true);
+                mention(zone.search.whole.text, &zone, "", true, true);
+                for (const std::string& name : {prize_of(zone), sample_of(zone), std::string(zone.search.whole)})
+                    mention(name, &zone, ""), unseen_.insert(name);
+            }
             if (zone.puzzle.board) mention(zone.puzzle.board.text, &zone, "", false, true);
         }
         for (const std::string& gate : story::ways_of(room_)) {
@@ -134,7 +140,7 @@ private:
                      .step =
                          [&](const story::Step& step, const Mention& where) {
                              if (step.kind <= story::Step::Fly) mention(step.object.text, where.zone, where.anchor);
-                             if (step.kind == story::Step::Film) films_.insert(step.object.text);
+                             if (step.kind == story::Step::Film) unseen_.insert(step.object.text);
                          }});
     }
 
@@ -268,7 +274,7 @@ private:
             set(state->second.raised, true);
             set(state->second.lowered, false);
         }
-        if (films_.contains(object.name)) set(story::Visible, false);
+        if (unseen_.contains(object.name)) set(story::Visible, false);
         if (close_ups_.contains(object.name)) set(story::Input | story::Active | story::Opaque, false);
         if (!line) return;
         set(line->on, true);
@@ -303,7 +309,7 @@ private:
     std::map<std::string, std::string> inside_;
     std::map<std::string, std::string> close_ups_;  // big pictures, and the small ones they grow from
     std::set<std::string> groups_;                  // what other things lie in
-    std::set<std::string> films_;                   // seen only while they run, over the whole screen
+    std::set<std::string> unseen_;                  // until they are called for: films, and what a search ends with
     std::set<std::string> asked_for_;
     std::map<std::string, int> spots_;
     std::vector<std::string> order_;

@@ -54,9 +54,7 @@ public:
             for (const char* widget : {"int_button_task", "int_button_lock"}) show(widget, false);
             return level_.items.Lock(false);
         }
-        level_.progress.common().chapter = next_;
-        level_.progress.common().currentroom.clear();
-        level_.app.LevelSwitch(next_);
+        begin_next_chapter(level_);
     }
 
     void Close() override {
@@ -81,6 +79,15 @@ private:
 };
 
 }  // namespace
+
+void begin_next_chapter(Level& level) {
+    const std::string next = level.chapter->next.text;
+    if (!level.app.levels.contains(next)) return;
+    level.engine.pointer.cursor = CURSOR_DEFAULT;
+    level.progress.common().chapter = next;
+    level.progress.common().currentroom.clear();
+    level.app.LevelSwitch(next);
+}
 
 void add_chapter_end(Level& level, const story::Chapter& chapter) {
     const std::string room = chapter.last_room.text;

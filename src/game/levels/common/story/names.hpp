@@ -39,6 +39,10 @@ inline std::string sparkle_of(const PickUp& row, const Zone& zone) {
     return "gfx_" + part_of(zone) + "_" + short_name(row.event);
 }
 
+inline std::string item_of(const SmallSearch& row) { return or_else(row.item, "inv_" + short_name(row.event)); }
+inline std::string prize_of(const Zone& zone) { return "spr_" + part_of(zone) + "_win"; }
+inline std::string sample_of(const Zone& zone) { return "spr_" + part_of(zone) + "_panel"; }
+
 inline std::string item_of(const Use& row) { return or_else(row.item, "inv_" + thing_of(row.event)); }
 inline std::string place_of(const Use& row, const Zone& zone) {
     return or_else(row.place, "obj_" + part_of(zone) + "_" + std::string(row.event));

@@ -166,6 +166,7 @@ struct Step {
         CloseZone,
         OpenZone,
         GoTo,
+        NextChapter,
         Announce,
         KeyTask,
         Tutorial,
@@ -279,6 +280,7 @@ constexpr Step rate() { return {.kind = Step::Rate}; }  // the platform may ask 
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
 constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }
+constexpr Step next_chapter() { return {.kind = Step::NextChapter}; }
 constexpr Step announce(Name puzzle) { return {.kind = Step::Announce, .object = puzzle}; }
 constexpr Step key_task(Name task) { return {.kind = Step::KeyTask, .object = task}; }  // the next goal of the story
 constexpr Step tutorial(Name page) { return {.kind = Step::Tutorial, .object = page}; }
@@ -369,6 +371,18 @@ struct PuzzleRow {
     List<Step> then = {};
 };
 
+// A few things are looked for in a zone, while a tag counts them. It shows "spr_<zone>_panel"; the prize is
+// "spr_<zone>_win". Where the scene has "anm_photos_xray1", that plays when "spr_photos_xray1" is found.
+struct SmallSearch {
+    Name event = {};  // "get_canepart"
+    Name item = {};
+    List<Name> pieces = {};
+    Name whole = {};      // what they make up: it comes once they are all found, and is the last find
+    Name from_afar = {};  // what the room shows of the pieces, followed by "_" and their number
+    List<Change> changes = {};
+    List<Step> then = {};
+};
+
 struct At {
     float x = 0, y = 0;
     constexpr explicit operator bool() const { return x != 0 || y != 0; }
@@ -382,6 +396,7 @@ struct Zone {
     At from = {}, to = {}, button = {};
     List<Click> clicks = {};
     List<PickUp> pick_ups = {};
+    SmallSearch search = {};
     List<Use> uses = {};
     List<Together> together = {};
     List<Feedback> feedback = {};
@@ -400,6 +415,7 @@ struct Room {
     Name ambience = {};         // "level1/env/aud_<room>_env" when not given
     bool silent_start = false;  // no caption at the first visit
     bool trap = false;          // nobody leaves it before the chapter's end, not even by the map
+    bool no_way_back = false;   // once it is reached, the chapter's rooms before it are closed for good
     List<Name> ways = {};       // gates that are open from the start
     List<Name> decor = {};      // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};

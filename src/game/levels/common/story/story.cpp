@@ -10,6 +10,7 @@
 #include "game/levels/common/key_tasks.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/layout.hpp"
+#include "game/levels/common/story/chapter_end.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/levels/common/talks.hpp"
@@ -164,6 +165,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::CloseZone: level_.subroom.CloseSubRoom(); break;
         case Step::OpenZone: room.open(object); break;
         case Step::GoTo: level_.room.GotoRoom(object); break;
+        case Step::NextChapter: begin_next_chapter(level_); break;
         case Step::Announce: announce(object); break;
         case Step::KeyTask: key_task(object); break;
         case Step::Tutorial: level_.service<Tutorial>().TutorialShow(object); break;

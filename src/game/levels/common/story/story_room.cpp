@@ -40,14 +40,17 @@ struct StoryRoom::ZonePlace : Place {
     ZonePlace(StoryRoom& room, const Zone& row) : room(room), row(row), puzzle(room.make_puzzle(row)) {}
     void PreOpen() override {
         if (puzzle) puzzle->PreOpen();
+        room.lay_out_search(row);
         room.level_.story.run(row.opening, room);
     }
     void Open() override {
         if (puzzle) puzzle->Open();
+        room.show_search(row);
         room.look_for_scenes();
     }
     void PreClose() override {
         if (puzzle) puzzle->PreClose();
+        room.hide_search(row);
         room.level_.story.run(row.closing, room);
     }
     void Close() override {
@@ -83,6 +86,7 @@ void StoryRoom::Init() {
         }
         for (const auto& row : zone.notes) add_note(zone, row);
         for (const auto& row : zone.pick_ups) add(zone, row);
+        if (zone.search.event) add_search(zone);
         for (const auto& row : zone.uses) add(zone, row);
         for (const auto& row : zone.together) add(zone, row);
         for (const auto& row : zone.clicks) add(zone, row);
@@ -98,7 +102,17 @@ void StoryRoom::Init() {
     if (is_item()) return;
     const std::string short_name = story::short_name(name_);
     on(
-        "opn_" + short_name, [this, short_name] { level_.service<MapMarks>().VisitMapRoom(short_name); }, true);
+        "opn_" + short_name, [this] { mark_on_map(); }, true);
+}
+
+void StoryRoom::mark_on_map() {
+    MapMarks& map = level_.service<MapMarks>();
+    map.VisitMapRoom(story::short_name(name_));
+    if (!row_.no_way_back) return;
+    for (const StoryRoom* room : level_.story.rooms()) {
+        if (room == this) break;
+        map.LockMapRoom(story::short_name(room->name_), true);
+    }
 }
 
 std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {
@@ -244,6 +258,7 @@ void StoryRoom::PreOpen() {
     level_.service<Collectibles>().MorphItemMorphing();
     level_.audio.EnvPlay({path("env", story::or_else(row_.ambience, "aud_" + story::short_name(name_) + "_env"))},
                          2.5f);
+    for (const Zone& zone : row_.zones) lay_out_search(zone);
     level_.story.run(row_.entering, *this);
     if (row_.trap) level_.interface.WidgetSetInput("int_button_map", false);
 }

@@ -63,14 +63,21 @@ private:
     void add(const story::Zone&, const story::Together&);
     void add(const story::Zone&, const story::Click&);
     void add(const story::Zone&, const story::Collectible&);
+    void add_search(const story::Zone&);
     void add_feedback(const std::string& place, const story::Feedback&);
     void add_note(const story::Zone&, const story::Note&);
     std::unique_ptr<Puzzle> make_puzzle(const story::Zone&);
     void add_puzzle(const story::Zone&, Puzzle&);
     void add_last_of(const story::Zone&);
     void add_modes();
+    void mark_on_map();
 
     void give(const story::Zone&, const story::PickUp&);
+    void lay_out_search(const story::Zone&);
+    void show_search(const story::Zone&);
+    void hide_search(const story::Zone&);
+    void find(const story::Zone&, const std::string& piece);
+    bool searching(const story::Zone&) const;
     bool is_over(const story::Click&) const;
     void play(const story::Zone&, const story::Click&);
     bool use(const story::Zone&, const story::Use&);

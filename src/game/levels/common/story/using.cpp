@@ -35,10 +35,12 @@ void StoryRoom::add(const Zone& zone, const story::Use& row) {
 bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     const std::string event = row.event.text, item = item_of(row);
     if (busy_ || level_.progress.IsEventDone(event) || !level_.story.holds(row.needs)) return false;
-    if (level_.items.ApplyObj(item, zone.gate)) {
-        open(zone.name.text);
-        return true;
-    }
+    for (const Zone& on_the_way : row_.zones)
+        if ((&on_the_way == &zone || on_the_way.name == zone.inside.text) &&
+            level_.items.ApplyObj(item, on_the_way.gate)) {
+            open(on_the_way.name.text);
+            return true;
+        }
     if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
     happen(event + "_inv");
     happen(event + "_beg");

@@ -2,6 +2,7 @@
 
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/levels/common/chapter.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
@@ -35,6 +36,10 @@ public:
         if (challenge_->replay()) return level_.scene.erase(exit_name());
         if (owner_.place.starts_with("mg_")) level_.interface.get<ItemView>().PreviousLoc(owner_.place, row_.room.text);
         level_.relations[owner_.place] = row_.room.text;
+        if (level_.chapter && level_.chapter->start_room == owner_.place) {  // no gate leads here, and none away
+            level_.story.hints[challenge_->event()] = {.type = "win", .room = owner_.place, .zz = owner_.place};
+            return;
+        }
         add_exit();
         add_prize();
         level_.story.hints[challenge_->event()] = {.type = "win",

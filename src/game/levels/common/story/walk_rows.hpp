@@ -49,6 +49,10 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
             const Mention where{&zone, row.event.text, object_of(row, zone)};
             all(row, row.changes, where);
         }
+        if (zone.search.event) {
+            const Mention where{&zone, zone.search.event.text, zone.search.pieces.begin()->text};
+            walk(zone.search.changes, where, visitor), walk(zone.search.then, where, visitor);
+        }
         for (const Use& row : zone.uses) {
             const Mention where{&zone, row.event.text, place_of(row, zone)};
             feedback(row.without, where.anchor);

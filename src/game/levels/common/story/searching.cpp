@@ -1,0 +1,107 @@
+// What a story room does with a small search in one of its zones.
+#include "game/interface/int_button_mini_ho.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/names.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/level.hpp"
+
+#include <algorithm>
+
+namespace game {
+
+using story::Zone;
+
+namespace {
+std::vector<std::string> finds_of(const story::SmallSearch& row) {
+    std::vector<std::string> finds(row.pieces.begin(), row.pieces.end());
+    if (row.whole) finds.emplace_back(row.whole);
+    return finds;
+}
+
+engine::Object* flight_of(engine::Scene& scene, std::string_view piece) {
+    return scene.find("anm_" + story::short_name(piece));
+}
+}  // namespace
+
+void StoryRoom::add_search(const Zone& zone) {
+    const story::SmallSearch& row = zone.search;
+    for (const std::string& piece : finds_of(row))
+        bind(
+            piece, [this, &zone, piece] { find(zone, piece); }, CURSOR_GET);
+    hint(zone, row.event, "get", row.pieces.begin()->text, "", "");
+    const auto give = [this, &zone] {
+        level_.interface.get<Inventory>().InventoryItemAdd(item_of(zone.search), prize_of(zone));
+        level_.story.mark_items();
+    };
+    on(row.event, give, true);
+    on(row.event, [this, &zone] {
+        lay_out_search(zone);
+        level_.story.apply(zone.search.changes);
+    });
+}
+
+bool StoryRoom::searching(const Zone& zone) const {
+    return zone.search.event && !level_.progress.IsEventDone(zone.search.event);
+}
+
+// Zone and room as the finds so far have left them.
+void StoryRoom::lay_out_search(const Zone& zone) {
+    const story::SmallSearch& row = zone.search;
+    if (!row.event) return;
+    engine::Scene& scene = level_.scene;
+    const auto found = [&](std::string_view piece) {
+        return !searching(zone) || std::ranges::any_of(level_.progress.entry(row.event).found,
+                                                       [&](const auto& find) { return find.second == piece; });
+    };
+    const std::vector<std::string> finds = finds_of(row);
+    for (const std::string& piece : finds) {
+        if (!found(piece)) continue;
+        scene.erase(piece);
+        if (row.from_afar && row.whole != piece) scene.erase(std::string(row.from_afar) + "_" + piece.back());
+        if (engine::Object* flight = flight_of(scene, piece)) {
+            flight->alpha = 1;
+            level_.engine.motion.show_frame(*flight, story::last);
+        }
+    }
+    if (engine::Object* whole = scene.find(row.whole)) whole->visible = std::ranges::all_of(row.pieces, found);
+    if (const auto next = std::ranges::find_if_not(finds, found); next != finds.end())
+        level_.story.hints[row.event.text].get_obj = *next;
+}
+
+void StoryRoom::show_search(const Zone& zone) {
+    if (!searching(zone)) return;
+    const auto then = [this, &zone] {
+        close_if_last(zone, zone.search.event);
+        level_.story.run(zone.search.then, *this);
+        look_for_scenes();
+    };
+    level_.interface.get<MiniSearchPanel>().Show({.event = zone.search.event.text,
+                                                  .zone = part_of(zone),
+                                                  .picture = sample_of(zone),
+                                                  .pieces = finds_of(zone.search),
+                                                  .last_is_whole = bool(zone.search.whole),
+                                                  .then = then});
+}
+
+void StoryRoom::hide_search(const Zone& zone) {
+    if (!searching(zone)) return;
+    level_.interface.get<MiniSearchPanel>().Hide();
+    lay_out_search(zone);
+}
+
+void StoryRoom::find(const Zone& zone, const std::string& piece) {
+    level_.interface.get<MiniSearchPanel>().MiniHoTaskFind(piece);
+    const auto& row = zone.search;
+    const auto show_whole = [this, &row] {
+        if (engine::Object* whole = level_.scene.find(row.whole))
+            whole->visible = level_.progress.entry(row.event).found.size() >= row.pieces.size();
+    };
+    engine::Object* flight = flight_of(level_.scene, piece);
+    if (!flight) return show_whole();
+    flight->alpha = 1;
+    level_.engine.motion.play(flight->name, "", show_whole, true);
+}
+
+}  // namespace game
