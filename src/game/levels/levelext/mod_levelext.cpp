@@ -1,8 +1,14 @@
 #include "game/levels/levelext/mod_levelext.hpp"
 
+#include "game/levels/common/audio.hpp"
 #include "game/levels/levelext/rooms.hpp"
+#include "game/shared/level.hpp"
 
 namespace game::story {
+
+namespace {
+void started(Level& level) { level.audio.PlayMusEnv(); }
+}  // namespace
 
 // clang-format off
 constexpr Chapter chapter_ext = {
@@ -31,7 +37,24 @@ constexpr Chapter chapter_ext = {
         &inminingcamps,
         &spirit,
     },
+    .pieces = {
+        {.item = "inv_hotelsymbol_lvl4", .events = {"get_hotelsymbol1_lvl4", "get_hotelsymbol2_lvl4"}, .marks = "spr_hotelsymbol_lvl4_",
+         .counter = "anm_hotelsymbol_lvl4", .pictures = "assets/levels/levelext/rm_porch/zz_closetdoor/inv/inv_hotelsymbolhalf"},
+        {.item = "inv_amuletsnowflake", .events = {"get_amuletsnowflake1", "get_amuletsnowflake2", "get_amuletsnowflake3"}, .marks = "inv_amuletsnowflake",
+         .counter = "anm_amuletsnowoflake", .pictures = "assets/levels/levelext/rm_porch/zz_landfall/inv/inv_amuletsnowflake"},
+        {.item = "inv_rune1", .events = {"get_rune1", "get_rune2", "get_rune3", "win_secrethall"}, .marks = "inv_rune_",
+         .counter = "anm_rune", .pictures = "assets/levels/levelext/rm_porch/zz_landfall/inv/inv_rune"},
+        {.item = "inv_pendulum", .events = {"get_pendulum1", "get_pendulum2"}, .marks = "inv_pendulum",
+         .counter = "anm_pendulum", .pictures = "assets/levels/levelext/rm_hideout/zz_dog/inv/inv_pendulum"},
+        {.item = "inv_recipepiece", .events = {"get_recipepiece", "get_recipepiece2", "get_recipepiece3"}, .marks = "inv_recipepiece_",
+         .counter = "anm_recipepiece_num", .pictures = "assets/levels/levelext/rm_mine/zz_booty/inv/inv_recipepiece"},
+        {.item = "inv_amuletfire", .events = {"get_amuletfire1", "get_amuletfire2", "get_amuletfire3"}, .marks = "spr_amuletfire_",
+         .counter = "anm_amuletfire", .pictures = "assets/levels/levelext/rm_mine/zz_workerstuff/inv/inv_amuletfire"},
+        {.item = "inv_valve_lvl4", .events = {"get_valve1", "get_valve2"}, .marks = "spr_valve_lvl4_",
+         .counter = "anm_valve_lvl4", .pictures = "assets/levels/levelext/rm_waterfall/zz_lianas/inv/inv_valve"},
+    },
     .walkthrough = walkthrough_ext,
+    .started = started,
 };
 // clang-format on
 
