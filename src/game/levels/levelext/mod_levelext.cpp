@@ -1,13 +1,16 @@
 #include "game/levels/levelext/mod_levelext.hpp"
 
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/levelext/rooms.hpp"
 #include "game/shared/level.hpp"
 
 namespace game::story {
 
 namespace {
-void started(Level& level) { level.audio.PlayMusEnv(); }
+void started(Level& level) {
+    if (level.progress.IsEventDone("see_intro_lvl4")) level.audio.PlayMusEnv();  // else the end of that film does it
+}
 }  // namespace
 
 // clang-format off
@@ -17,8 +20,8 @@ constexpr Chapter chapter_ext = {
     .start_room = "rm_porch",
     .goal = "see_outro_lvl4",
     .rooms = {
-        // &porch,
-        // &hideout,
+        &porch,
+        &hideout,
         //
         // &hotelroom_lvl4,
         // &corridor_lvl4,
@@ -26,7 +29,11 @@ constexpr Chapter chapter_ext = {
         // &mine,
         // &waterfall,
         // &depths,
-        //
+        &firstaidkit,
+        &radio,
+        &lantern,
+        &stick,
+        &tonyamulet,
     },
     .venues = {
         // &insidefridge,

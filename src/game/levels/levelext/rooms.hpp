@@ -22,5 +22,10 @@ extern const Venue inminingcamps;
 extern const Venue spirit;
 
 // Items that open
+extern const Room firstaidkit;
+extern const Room radio;
+extern const Room lantern;
+extern const Room stick;
+extern const Room tonyamulet;
 
 }  // namespace game::story

@@ -27,6 +27,7 @@ constexpr Walk steps[] = {
     {"get_caduceus_lvl4", "rm_porch", {"clk_rustremover"}},
     {"get_amuletsnowflake1", "rm_porch", {"clk_rustremover"}},
     {"use_caduceus_lvl4"},
+    {"opn_firstaidkit"},
     {"win_firstaidkit"},
     {"use_salammoniac", "rm_porch", {"win_firstaidkit"}},
     {"dlg_porch_alice", "rm_porch", {"use_salammoniac"}},

@@ -18,6 +18,8 @@ namespace game {
 namespace {
 constexpr const char* music = "mus_env/aud_ho_mus_env";
 constexpr std::string_view replay_suffix = "_scr";
+
+bool in_an_item(const Owner& owner) { return owner.place.starts_with("inv_"); }  // the room's music plays on
 }  // namespace
 
 Search::Search(Level& level, const Owner& owner, const search::Scene& rows)
@@ -126,7 +128,7 @@ std::optional<Move> Search::next_move() const {
 // ---- Coming and going
 
 void Search::PreOpen() {
-    start_music();
+    if (!in_an_item(owner)) start_music();
     if (rows_.tutorial && !replay()) level_.service<Tutorial>().TutorialShow(rows_.tutorial.text);
     if (!std::exchange(restored_, true)) {
         const std::string opened = "opn_" + owner.name;
@@ -192,8 +194,10 @@ void Search::PreClose() {
 }
 
 void Search::Close() {
-    level_.audio.StopAll(Audio::Mus, 2.5f);
-    level_.audio.PlayMusEnv();
+    if (!in_an_item(owner)) {
+        level_.audio.StopAll(Audio::Mus, 2.5f);
+        level_.audio.PlayMusEnv();
+    }
     level_.service<Achievements>().PassingHoStop(owner.place);
     close_notes();
     if (!panel_.empty()) level_.interface.get<TaskPanel>().ShowTextPanel(panel_);

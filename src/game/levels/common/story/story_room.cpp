@@ -94,7 +94,7 @@ void StoryRoom::Init() {
         for (const auto& row : zone.feedback)
             for (story::Name place : row.places) add_feedback(place.text, row);
         if (is_room) puzzle_ = make_puzzle(zone);
-        if (zone.puzzle.name) add_puzzle(zone, is_room ? *puzzle_ : *zones_.back()->puzzle);
+        if (zone.puzzle.make) add_puzzle(zone, is_room ? *puzzle_ : *zones_.back()->puzzle);
         add_last_of(zone);
     }
     for (const std::string& gate : story::ways_of(row_)) level_.service<Gates>().bind(gate, story::behind(gate, name_));
@@ -116,7 +116,7 @@ void StoryRoom::mark_on_map() {
 }
 
 std::unique_ptr<Puzzle> StoryRoom::make_puzzle(const Zone& zone) {
-    if (!zone.puzzle.name) return nullptr;
+    if (!zone.puzzle.make) return nullptr;  // none, or one that a class of the room's own plays
     return zone.puzzle.make(level_, {zone.puzzle.name.text, zone.name.text});
 }
 
