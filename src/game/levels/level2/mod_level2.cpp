@@ -27,10 +27,10 @@ constexpr Chapter chapter_2 = {
         //
         // &box_lvl2,
         //
-        // &pressurechamberdesk,
-        // &zuduzevazvessels,
-        // &inlake,
-        // &mountainskierstuff,
+        &pressurechamberdesk,
+        &zuduzevazvessels,
+        &inlake,
+        &mountainskierstuff,
     },
     .walkthrough = walkthrough_2,
 };

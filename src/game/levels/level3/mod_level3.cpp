@@ -25,10 +25,10 @@ constexpr Chapter chapter_3 = {
         &insidebooth,
         &wheelactivation,
         //
-        // &doctorsinventions,
-        // &endlessstairs,
-        // &zuduzevazsbelongings,
-        // &inhallofwinners,
+        &doctorsinventions,
+        &endlessstairs,
+        &zuduzevazsbelongings,
+        &inhallofwinners,
     },
     .walkthrough = walkthrough_3,
 };

@@ -36,9 +36,9 @@ constexpr Chapter chapter_ext = {
         &tonyamulet,
     },
     .venues = {
-        // &insidefridge,
-        // &alicestuff,
-        // &secrethall,
+        &insidefridge,
+        &alicestuff,
+        &secrethall,
         //
         &insidebox,
         &inminingcamps,

@@ -89,8 +89,12 @@ private:
                 },
                 place);
         };
-        if (row_.gives)
-            once_done([this] { level_.interface.get<Inventory>().InventoryItemAdd(row_.gives, prize()); }, "instant");
+        const auto give = [this, last] {
+            if (const story::PieceItem* whole = level_.story.piece_item(last))
+                level_.story.add_piece(*whole, last, prize());
+            else level_.interface.get<Inventory>().InventoryItemAdd(row_.gives, prize());
+        };
+        if (row_.gives) once_done(give, "instant");
         once_done(
             [this] {
                 level_.scene.erase(gate_of(row_));
