@@ -32,6 +32,10 @@ Vocabulary::Vocabulary(const std::filesystem::path& file) {
 
 std::string Vocabulary::picture(std::string_view name) const {
     name.remove_prefix(name.rfind('/') + 1);
+    // A whole name after its prefix, "wire_2" of "inv_wire_2", tells one state of an item from the next.
+    if (const std::string whole(name.substr(name.find('_') + 1));
+        whole.find('_') != whole.npos && words_.contains(whole))
+        return words_.at(whole);
     // A word with its number tells one piece from the next.
     if (const auto exact = words_.find(std::string(name.substr(name.rfind('_') + 1)));
         exact != words_.end() && std::isdigit(static_cast<unsigned char>(name.back())))

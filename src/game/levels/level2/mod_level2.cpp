@@ -1,6 +1,8 @@
 #include "game/levels/level2/mod_level2.hpp"
 
+#include "game/levels/common/audio.hpp"
 #include "game/levels/level2/rooms.hpp"
+#include "game/shared/level.hpp"
 
 namespace game::story {
 
@@ -8,11 +10,12 @@ namespace game::story {
 constexpr Chapter chapter_2 = {
     .name = "level2",
     .progress = "std",
-    .start_room = "rm_ward",
+    .start_room = "mg_releasefrompressurechamber",
     .goal = "see_outro_2",
+    .next = "level3",
     .rooms = {
-        // &ward,
-        // &adjacentward,
+        &ward,
+        &adjacentward,
         //
         // &mountainfoot,
         // &insidestation,
@@ -20,10 +23,17 @@ constexpr Chapter chapter_2 = {
         // &frozenlake,
         // &top,
         //
+        &wire,
+        &folder,
+        &zuduzevazspendant,
+        &brokenglasses,
+        &wallet,
+        &lighter,
+        &rope,
     },
     .venues = {
-        // &releasefrompressurechamber,
-        // &crystalsactivation,
+        &releasefrompressurechamber,
+        &crystalsactivation,
         //
         // &box_lvl2,
         //
@@ -32,7 +42,9 @@ constexpr Chapter chapter_2 = {
         &inlake,
         &mountainskierstuff,
     },
+    .carried = {"inv_corkscrew_lvl2", "inv_janering_lvl2", "inv_hotwater_lvl2"},
     .walkthrough = walkthrough_2,
+    .started = [](Level& level) { level.audio.PlayMusEnv(); },
 };
 // clang-format on
 

@@ -22,5 +22,12 @@ extern const Venue inlake;
 extern const Venue mountainskierstuff;
 
 // Items that open
+extern const Room wire;
+extern const Room folder;
+extern const Room zuduzevazspendant;
+extern const Room brokenglasses;
+extern const Room wallet;
+extern const Room lighter;
+extern const Room rope;
 
 }  // namespace game::story

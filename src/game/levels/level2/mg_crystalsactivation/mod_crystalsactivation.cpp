@@ -1,0 +1,124 @@
+// The crystals above Jane's chamber. Once they all point upward their plate rises, and gives up the mask of sleep.
+#include "game/interface/int_slider.hpp"
+#include "game/levels/common/story/puzzle_room.hpp"
+#include "game/levels/level2/mg_crystalsactivation/crystal_rules.hpp"
+#include "game/levels/level2/rooms.hpp"
+#include "game/shared/level.hpp"
+
+#include <numbers>
+#include <utility>
+
+namespace game {
+
+namespace {
+using engine::Pointing;
+using Rules = CrystalRules;
+
+constexpr float step = -std::numbers::pi_v<float> / 3, turn_time = .3f, raised_y = -307, rise_time = .4f, dull = .6f;
+
+class Crystals : public Puzzle {
+public:
+    Crystals(Level& level, const Owner& owner) : Puzzle(level, owner) {
+        for (int crystal = 0; crystal < Rules::crystals; ++crystal) {
+            on_press(item(crystal), [this, crystal] { Click(crystal); });
+            level.scene[item(crystal)][Pointing::Enter] = [this, crystal] { Enter(crystal); };
+            level.scene[item(crystal)][Pointing::Leave] = [this] { Leave(); };
+        }
+        level.events.AddSubscriber(
+            event(), [this] { show_plate(); }, owner.place);
+    }
+
+    void PreOpen() override {
+        if (auto* slider = level_.interface.find<RoomSlider>()) slider->InitSlider(owner.place);
+        Puzzle::PreOpen();
+    }
+
+private:
+    std::string item(int crystal) const { return own("spr", "item_" + std::to_string(crystal + 1)); }
+    std::string plate() const { return own("obj", "items"); }
+    std::string highlight() const { return own("spr", "item_active"); }
+    float angle(int crystal) const { return static_cast<float>(rules_.states[crystal]) * step; }
+
+    bool uncovered() const override { return true; }
+    void load(const std::string& state) override { rules_ = Rules::read(state); }
+    std::string state() const override { return rules_.write(); }
+    bool solved() const override { return rules_.solved(); }
+    std::optional<Move> best_move() const override {
+        const auto crystal = rules_.first_wrong();
+        return crystal ? std::optional(Move{item(*crystal)}) : std::nullopt;
+    }
+
+    void show() override {
+        for (int crystal = 0; crystal < Rules::crystals; ++crystal) {
+            engine::Object& object = level_.scene[item(crystal)];
+            object.angle = angle(crystal);
+            object.red = object.green = object.blue = rules_.states[crystal] ? dull : 1;
+        }
+        show_plate();
+    }
+
+    void show_plate() {
+        engine::Scene& scene = level_.scene;
+        scene[plate()].y = won() ? raised_y : 0;
+        scene[plate()].input = !won();
+        scene[own("anm", "active")].visible = scene[own("obj", "clk_mask_lvl2")].input = won();
+        level_.engine.motion.show_frame(scene[own("anm", "shadow")], won() ? story::last : 0);
+    }
+
+    // The end of a turn lifts the input lock, and the pointer enters anew: that is not heard.
+    void Enter(int crystal) {
+        level_.engine.pointer.cursor = CURSOR_HAND;
+        level_.scene.attach(highlight(), item(crystal));
+        level_.scene[highlight()].visible = true;
+        if (turned_last_ == crystal) turned_last_.reset();
+        else sound("level1/sfx/aud_mmg_menter1");
+    }
+
+    void Leave() {
+        level_.engine.pointer.cursor = CURSOR_DEFAULT;
+        level_.scene.attach(highlight(), plate());
+        level_.scene[highlight()].visible = false;
+    }
+
+    void Click(int crystal) {
+        const float from = angle(crystal);
+        rules_.press(crystal);
+        save();
+        turned_last_ = crystal;
+        sound("level2/sfx/aud_mmg_move7");
+        level_.engine.motion.tween(item(crystal), engine::Angle, {{0, 0, from}, {turn_time, 0, from + step}});
+        hold(turn_time, [this] { show(); });
+    }
+
+    void skip() override {
+        rules_.states.fill(0);
+        save();
+        show();
+        Win();
+    }
+
+    void celebrate(engine::End end) override {
+        engine::Motion& motion = level_.engine.motion;
+        level_.scene[own("anm", "active")].visible = true;
+        sound("level2/sfx/aud_win_" + owner.name);
+        motion.tween(plate(), engine::Y, {{0, 0, 0}, {rise_time, 0, raised_y}});
+        motion.play(own("anm", "active"), "active_idle");
+        motion.play(own("anm", "shadow"), "shadow", std::move(end));
+    }
+
+    Rules rules_;
+    std::optional<int> turned_last_;
+};
+}  // namespace
+
+// clang-format off
+constexpr story::Venue story::crystalsactivation = {
+    .name = "mg_crystalsactivation",
+    .room = "rm_adjacentward",
+    .taken_by = "clk_mask_lvl2",
+    .end = {raise(Opaque, "anm_adjacentward_immersion_dream")},
+    .make = make_game<Crystals>,
+};
+// clang-format on
+
+}  // namespace game
