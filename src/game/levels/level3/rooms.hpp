@@ -21,5 +21,7 @@ extern const Venue zuduzevazsbelongings;
 extern const Venue inhallofwinners;
 
 // Items that open
+extern const Room canehandle;
+extern const Room chainsawbase;
 
 }  // namespace game::story
