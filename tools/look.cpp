@@ -39,7 +39,7 @@ std::string arrival(const Chapter& chapter, std::string_view room) {
     bool there = false;
     for (const Walk& walk : chapter.walkthrough()) {
         const std::string_view event = walk.event;
-        if (there && !event.starts_with("see_")) return walk.event.text;
+        if (there && !event.starts_with("see_") && !event.ends_with("_anim")) return walk.event.text;
         there |= event == "opn_" + short_name(room);
     }
     return {};

@@ -1,4 +1,4 @@
-// The first chapter's puzzles on the screen: what all of them share, and what only a played board can show.
+// The first chapter's puzzles on the screen: what only a played board can show.
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_inventory.hpp"
@@ -9,7 +9,7 @@
 #include "game/levels/common/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
-#include "tests/support/player.hpp"
+#include "tests/support/boards.hpp"
 
 #include <gmock/gmock.h>
 
@@ -18,121 +18,12 @@
 
 using testing::ElementsAre;
 
-namespace {
-
-struct Boards : testing::Test {
-    Player player;
-    std::string name, event;
-
-    game::Level& level() { return *player.app.level; }
-    engine::Scene& scene() { return player.engine.scene; }
-    game::ProgressEntry& entry() { return level().progress.entry(event); }
-    game::Challenge& board() { return *level().story.challenges.at(event); }
-    std::string announced() { return level().service<game::MiniGames>().GetCurrentMgName(); }
-    bool locked() { return level().interface.get<game::LockVeil>().shown(); }
-
-    void jump(const std::string& before, const std::string& room) {
-        player.app.developer_keys["F12"] = {"level1", before, room};
-        player.app.Start("level1", "12");
-        player.settle();
-    }
-    void begin(const std::string& puzzle, const std::string& room) {
-        name = puzzle, event = "win_" + puzzle;
-        jump(event, room);
-        if (name != "password") entry().start = true;
-        enter();
-    }
-    void enter() {
-        const game::Hint way = level().story.hints.at(event);
-        for (const std::string& gate : {way.zz_gate, way.subzz_gate, way.use_place})
-            if (level().place_on_screen() != board().owner.place && player.press(gate)) player.settle();
-        ASSERT_EQ(level().place_on_screen(), board().owner.place);
-    }
-    void leave() {
-        if (level().subroom.IsInSubRoom()) level().subroom.CloseSubRoomAll();
-        else level().room.GotoRoom(level().story.hints.at(event).room);
-        player.settle();
-    }
-    void reload() {
-        player.app.LevelSwitch("level1");
-        player.settle();
-    }
-    void press(const std::string& object) {
-        ASSERT_TRUE(player.press(object)) << object;
-        player.settle();
-    }
-    void move(int times) {
-        while (times-- > 0) {
-            const auto next = board().next_move();
-            ASSERT_TRUE(next && player.make(*next));
-            player.settle();
-        }
-    }
-};
-
-struct Case {
-    const char *name, *room;
-};
-void PrintTo(const Case& c, std::ostream* out) { *out << c.name; }
-
-struct MiniGame : Boards, testing::WithParamInterface<Case> {
-    void SetUp() override { begin(GetParam().name, GetParam().room); }
-};
 INSTANTIATE_TEST_SUITE_P(Each, MiniGame,
                          testing::Values(Case{"symbol", "rm_hotelroom"}, Case{"turns", "rm_corridor"},
                                          Case{"scallops", "rm_corridor"}, Case{"light", "rm_corridor"},
                                          Case{"locktable", "rm_strangeroom"},
                                          Case{"bridgeactivation", "rm_strangeroom"}, Case{"rescuersbox", "rm_shore"},
                                          Case{"ventilation", "rm_separatesell"}));
-
-}  // namespace
-
-TEST_P(MiniGame, IsLeftResumedResetAndWon) {
-    EXPECT_EQ(announced(), name);
-    EXPECT_TRUE(player.engine.texts.has("ifo_" + name));
-    const std::string fresh = entry().state;
-    move(3);
-    const std::string played = entry().state;
-    EXPECT_EQ(played == fresh, name == "turns") << "only that one is dealt anew each time";
-    player.pass(5);
-    leave();
-    EXPECT_EQ(announced(), "");
-    EXPECT_GT(entry().time_passing, 5);
-
-    reload();
-    enter();
-    EXPECT_EQ(announced(), name);
-    EXPECT_EQ(entry().state, played);
-    player.engine.messages.send(game::Event_ButtonReset_Click{});
-    EXPECT_EQ(entry().state, fresh);
-
-    leave();
-    entry().state = "7 7 seven";
-    enter();
-    EXPECT_EQ(entry().state, fresh);
-    EXPECT_TRUE(player.solve(event));
-    EXPECT_EQ(announced(), "");
-    EXPECT_EQ(player.app.record.achievements.count["win_mg"], 1);
-}
-
-TEST_P(MiniGame, ASkipWinsOnceAndEarnsNothingWhateverIsPressedMeanwhile) {
-    move(1);
-    player.engine.messages.send(game::Event_ButtonSkip_Click{});
-    int wins = 0;
-    level().events.AddSubscriber(event, [&] { ++wins; });
-    for (int i = 0; i < 4; ++i) {
-        player.pass(.2);
-        level().items.Lock(false);
-        board().Reset(), board().Skip();
-        EXPECT_FALSE(board().next_move());
-    }
-    player.pass(7);
-    player.settle();
-    EXPECT_TRUE(player.done(event));
-    EXPECT_EQ(wins, 1);
-    EXPECT_FALSE(locked());
-    EXPECT_EQ(player.app.record.achievements.count["win_mg"], 0);
-}
 
 TEST_F(Boards, AWinThatWasCutShortIsFinishedAtTheNextVisit) {
     begin("light", "rm_corridor");

@@ -29,7 +29,8 @@ public:
 
     void Init() override {
         StoryRoom::Init();
-        level_.events.AddSubscriber("see_intro_3_end", [this] { show_all(true); }, name_);
+        level_.events.AddSubscriber(
+            "see_intro_3_end", [this] { show_all(true); }, name_);
     }
 
     void PreOpen() override {

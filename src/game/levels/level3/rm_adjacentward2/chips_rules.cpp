@@ -27,7 +27,8 @@ std::optional<int> ChipRules::best_slide() const {
 
 ChipRules ChipRules::read(const std::string& state) {
     ChipRules rules;
-    if (const auto numbers = read_numbers(state, nodes, 0, chips); numbers && std::ranges::is_permutation(*numbers, goal))
+    if (const auto numbers = read_numbers(state, nodes, 0, chips);
+        numbers && std::ranges::is_permutation(*numbers, goal))
         std::ranges::copy(*numbers, rules.states.begin());
     return rules;
 }

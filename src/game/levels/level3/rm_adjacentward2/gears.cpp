@@ -22,13 +22,13 @@ std::string shadow_name(int gear) { return "spr_openwindow_gear_mmg_shadow_" + s
 std::string area_name(int place) { return "obj_openwindow_2_area_" + std::to_string(place + 1); }
 
 void fly_in(Level& level, int gear) {
-    level.items.ItemFly(
-        gear_name(gear),
-        [&level, gear] {
-            if (gear > 0) fly_in(level, gear - 1);
-        },
-        {.flies = true, .angle = 3.14f, .seconds = gear_flight});
-    level.engine.motion.tween(shadow_name(gear), engine::Alpha, {{0, 0, 0}, {.4f, 0, 0}, {gear_flight, 0, shadow_alpha}});
+    level.items.ItemFly(gear_name(gear),
+                        [&level, gear] {
+                            if (gear > 0) fly_in(level, gear - 1);
+                        },
+                        {.flies = true, .angle = 3.14f, .seconds = gear_flight});
+    level.engine.motion.tween(shadow_name(gear), engine::Alpha,
+                              {{0, 0, 0}, {.4f, 0, 0}, {gear_flight, 0, shadow_alpha}});
 }
 
 class Gears : public Puzzle {
@@ -86,8 +86,8 @@ private:
         for (const std::string& name : {gear_name(gear), shadow_name(gear)})
             if (!direction) motion.stop_tweens(name, engine::Angle);
             else
-                motion.tween(name, engine::Angle, {{0, 0, 0}, {turn_time, 0, full_turn * static_cast<float>(direction)}},
-                             {.loop = true});
+                motion.tween(name, engine::Angle,
+                             {{0, 0, 0}, {turn_time, 0, full_turn * static_cast<float>(direction)}}, {.loop = true});
     }
 
     void hover(int gear, bool over) {

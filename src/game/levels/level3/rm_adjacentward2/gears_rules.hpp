@@ -15,8 +15,16 @@ namespace game {
 struct GearRules {
     static constexpr int gears = 6, loose = 3, places = 10, drive = 5;
     static constexpr std::array<float, gears> radius{32, 45, 60, 35, 36, 47};
-    static constexpr std::array<engine::Point, places> pegs{
-        {{30, -150}, {-70, -150}, {124, 13}, {19, 90}, {-50, -70}, {-190, -60}, {124, 90}, {-76, 90}, {-147, 90}, {-230, 90}}};
+    static constexpr std::array<engine::Point, places> pegs{{{30, -150},
+                                                             {-70, -150},
+                                                             {124, 13},
+                                                             {19, 90},
+                                                             {-50, -70},
+                                                             {-190, -60},
+                                                             {124, 90},
+                                                             {-76, 90},
+                                                             {-147, 90},
+                                                             {-230, 90}}};
     static constexpr std::array<int, gears> goal{2, 6, 3, 7, 8, 9};
 
     std::array<int, gears> place_of{5, 3, 0, 7, 8, 9};

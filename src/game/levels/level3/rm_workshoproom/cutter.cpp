@@ -59,8 +59,9 @@ private:
 
     void move_jaws(bool close) {
         for (const Jaw& jaw : {upper, lower})
-            level_.engine.motion.tween(jaw.name, engine::Y,
-                                       {{0, 0, close ? jaw.open : jaw.closed}, {move_time, 0, close ? jaw.closed : jaw.open}});
+            level_.engine.motion.tween(
+                jaw.name, engine::Y,
+                {{0, 0, close ? jaw.open : jaw.closed}, {move_time, 0, close ? jaw.closed : jaw.open}});
     }
 
     void RepairpartsCheck() {

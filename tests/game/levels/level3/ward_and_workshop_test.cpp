@@ -1,0 +1,113 @@
+// The third chapter's beginning, and the three puzzles of its ward and workshop.
+#include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/hints.hpp"
+#include "game/levels/common/notes.hpp"
+#include "game/levels/level3/rm_adjacentward2/chips_rules.hpp"
+#include "game/levels/level3/rm_adjacentward2/gears_rules.hpp"
+#include "tests/support/boards.hpp"
+
+using game::ChipRules;
+using game::GearRules;
+using testing::ElementsAre;
+
+INSTANTIATE_TEST_SUITE_P(WardAndWorkshop, MiniGame,
+                         testing::Values(Case{"bentwalkincloset", "rm_adjacentward2", "level3"},
+                                         Case{"openwindow_2", "rm_adjacentward2", "level3", 2},
+                                         Case{"repairparts", "rm_workshoproom", "level3"}));
+
+TEST(ChipRules, SlideOnlyAlongAGrooveAndAreSolvedInSevenMoves) {
+    ChipRules rules;
+    EXPECT_FALSE(rules.slide(4)) << "the empty node";
+    EXPECT_TRUE(rules.slide(3));
+    EXPECT_FALSE(rules.slide(0)) << "its neighbours are taken";
+    EXPECT_THAT(rules.states, ElementsAre(3, 1, 4, 0, 2));
+
+    rules = {};
+    std::vector<int> way;
+    while (const auto node = rules.best_slide()) rules.slide(way.emplace_back(*node));
+    EXPECT_THAT(way, ElementsAre(0, 1, 4, 3, 2, 1, 4));
+    EXPECT_TRUE(rules.solved());
+    for (const char* nonsense : {"1 1 2 3 0", "1 2 3 4", "1 2 3 4 5"})
+        EXPECT_EQ(ChipRules::read(nonsense), ChipRules{});
+}
+
+TEST(GearRules, TheDrivePassesThroughGearsThatMesh) {
+    for (const auto& [distance, meshes] : {std::pair{94.f, false}, {95.f, true}, {105.f, true}, {106.f, false}})
+        EXPECT_EQ(GearRules::mesh(distance, 100), meshes) << distance;
+
+    GearRules rules;
+    EXPECT_THAT(rules.directions(), ElementsAre(0, 0, 0, 0, 0, -1));
+    EXPECT_FALSE(rules.put(0, 3)) << "taken";
+    EXPECT_FALSE(rules.put(3, 1)) << "fixed";
+    EXPECT_EQ(rules.place_under(2, {124, 60}), 2) << "the first of two";
+    EXPECT_EQ(rules.place_under(2, GearRules::pegs[0]), std::nullopt) << "its own";
+    ASSERT_TRUE(rules.put(1, 6) && rules.put(0, 2) && rules.put(2, 3));
+    EXPECT_THAT(rules.directions(), ElementsAre(1, -1, 1, -1, 1, -1));
+    EXPECT_EQ(GearRules::read(rules.write()), rules);
+    ASSERT_TRUE(rules.put(2, 0));
+    EXPECT_THAT(rules.directions(), ElementsAre(0, 0, 0, -1, 1, -1)) << "the chain is broken";
+    for (const char* nonsense : {"1 1 2 1", "1 2 9 1", "1 2 3 4"}) EXPECT_EQ(GearRules::read(nonsense), GearRules{});
+}
+
+TEST(GearRules, OnlyTheArrangementOfTheGuideWins) {
+    std::vector<std::array<int, GearRules::gears>> winning;
+    for (int i = 0; i < 1000; ++i)
+        if (const auto rules = GearRules::read(std::to_string(i / 100) + " " + std::to_string(i / 10 % 10) + " " +
+                                               std::to_string(i % 10) + " 1");
+            rules.solved())
+            winning.push_back(rules.place_of);
+    EXPECT_THAT(winning, ElementsAre(GearRules::goal));
+}
+
+namespace {
+struct ThirdChapter : Boards {
+    void SetUp() override {
+        chapter = "level3";
+        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
+    }
+    std::vector<std::string> carried() { return level().interface.get<game::Inventory>().items(); }
+};
+}  // namespace
+
+TEST_F(ThirdChapter, BeginsWithItsFilmAndTwoItemsAlsoWhenThatIsBrokenOff) {
+    for (const bool anew : {true, false}) {
+        anew ? player.app.Start(chapter, "3") : player.app.LevelSwitch(chapter);
+        player.pass(4);
+        EXPECT_FALSE(player.done("see_intro_3"));
+        EXPECT_FALSE(scene()["int_button_menu"].input);
+        EXPECT_EQ(scene()["rm_adjacentward2"].red, 0);
+        EXPECT_THAT(carried(), ElementsAre("inv_corkscrew_lvl3", "inv_janesring"));
+    }
+    player.settle();
+    EXPECT_TRUE(scene()["int_button_menu"].input);
+    EXPECT_EQ(scene()["rm_adjacentward2"].red, 1);
+    EXPECT_EQ(level().progress.common().task_current, "lvl3_1_after_intro");
+    EXPECT_EQ(level().service<game::Hints>().next_event(), "dlg_adjacentward2_doctor_2") << "not the toys";
+}
+
+TEST_F(ThirdChapter, AWrongDieCutsNothingAndASkipPutsTheNoteAway) {
+    begin("repairparts", "rm_workshoproom");
+    for (const char* button : {"left", "right", "check"}) press("obj_repairparts_clk_" + std::string(button));
+    EXPECT_EQ(entry().state, "2");
+    EXPECT_FALSE(player.done(event));
+    EXPECT_EQ(scene()["spr_repairparts_cutter_mmg"].y, -205) << "open again";
+
+    press("spr_repairparts_note");
+    ASSERT_TRUE(level().notes.open());
+    player.engine.messages.send(game::Event_ButtonSkip_Click{});
+    player.settle();
+    EXPECT_FALSE(level().notes.open());
+    EXPECT_EQ(scene()["spr_repairparts_note_big"].alpha, 0);
+    EXPECT_TRUE(player.act("get_gargoylehead"));
+}
+
+TEST_F(ThirdChapter, AGearThatIsDroppedBesideThePegsGoesBack) {
+    begin("openwindow_2", "rm_adjacentward2");
+    const std::string before = entry().state;
+    const auto on_screen = scene().world(scene()["obj_openwindow_2_gears"]);
+    ASSERT_TRUE(
+        player.make({.object = "spr_openwindow_gear_1", .along = {on_screen({-190, -60}), on_screen({-230, -170})}}));
+    EXPECT_EQ(entry().state, before);
+    EXPECT_EQ(scene()["spr_openwindow_gear_1"].x, -190);
+}
