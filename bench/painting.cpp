@@ -67,9 +67,8 @@ struct Screen {
     const std::filesystem::path players =
         std::filesystem::temp_directory_path() / ("painting-" + std::to_string(getpid()));
     engine::Engine engine{1};
-    desktop::Letters letters;
-    desktop::Pictures pictures{engine::assets(), letters, engine.texts};
-    desktop::View view{engine, pictures, letters};
+    desktop::Pictures pictures{engine::assets(), engine.texts};
+    desktop::View view{engine, pictures};
     game::App app{engine, {engine::assets(), players}};
     std::vector<double> frames;  // how long each took
 };

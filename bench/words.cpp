@@ -33,16 +33,9 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
     const auto players = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     for (auto _ : state) {
         engine::Engine engine(1);
-        desktop::Letters letters;
-        desktop::Pictures pictures(engine::assets(), letters, engine.texts);
-        desktop::View view(engine, pictures, letters);
+        desktop::Pictures pictures(engine::assets(), engine.texts);
+        desktop::View view(engine, pictures);
         view.resize(1024, 768);
-        engine.measure = [&](const engine::Object& text) {  // as the window does
-            const desktop::Pixels drawn =
-                letters.plain(text.raw ? text.text : engine.texts.find(text.text), text.font,
-                              static_cast<int>(text.text_size), static_cast<int>(text.text_width));
-            return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
-        };
         game::App app(engine, {engine::assets(), players});
         app.profiles.add("Player");
         start_after_the_opening(app);

@@ -54,9 +54,8 @@ std::string paint_file(const fs::path& assets, const engine::Texts& texts, const
     whole.picture = picture;
     whole.x = 512, whole.y = 384;
     whole.width = 1366, whole.height = 768;
-    Letters letters;
-    Pictures pictures(assets, letters, stage.texts);
-    View view(stage, pictures, letters);
+    Pictures pictures(assets, stage.texts);
+    View view(stage, pictures);
     view.resize(width, height);
     return view.draw(0, patience).areas.empty() ? "" : as_png(view.window());
 }

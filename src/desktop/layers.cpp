@@ -1,5 +1,7 @@
 #include "desktop/layers.hpp"
 
+#include "desktop/lines.hpp"
+
 #include <cmath>
 #include <cstring>
 
@@ -113,7 +115,6 @@ Lanes all(int value) {
     const auto v = static_cast<std::uint16_t>(value);
     return Lanes{v, v, v, v};
 }
-Pair twice(Lanes l) { return Pair{l[0], l[1], l[2], l[3], l[0], l[1], l[2], l[3]}; }
 
 void put(std::uint32_t& below, Lanes colour, bool adds) {
     if (adds) {
@@ -123,19 +124,6 @@ void put(std::uint32_t& below, Lanes colour, bool adds) {
     } else {
         below = gathered(colour + (spread(below) * all(256 - colour[3] - (colour[3] >> 7)) >> 8));
     }
-}
-void put_two(std::uint32_t* below, Pair colour, bool adds) {
-    Pair sum;
-    if (adds) {
-        sum = spread_two(below) + colour;
-        const Pair over = sum > 255;
-        sum = (sum & ~over) | (over & 255);
-    } else {
-        const Pair opacity = __builtin_shufflevector(colour, colour, 3, 3, 3, 3, 7, 7, 7, 7);
-        sum = colour + (spread_two(below) * (256 - opacity - (opacity >> 7)) >> 8);
-    }
-    const auto bytes = __builtin_convertvector(sum, std::uint8_t __attribute__((vector_size(8))));
-    std::memcpy(below, &bytes, 8);
 }
 
 std::uint32_t pixel(const Pixels& p, int x, int y) { return x >= 0 && y >= 0 && x < p.w && y < p.h ? p.row(y)[x] : 0; }
@@ -198,41 +186,20 @@ void narrow(int& from, int& to, float start, float step, float low, float high) 
     to = std::min(to, whole(std::min(last, 1e5f)) + 1);
 }
 
-// `part` is of 256.
-std::uint32_t between(std::uint32_t from, std::uint32_t to, std::uint32_t part) {
-    const auto two = [&](int shift) {
-        return (from >> shift & 0xff00ff) * (256 - part) + (to >> shift & 0xff00ff) * part;
+// A line of a picture that only grows or shrinks, as in a film: its two rows are mixed once, and then stretched.
+void stretch(const Pixels& p, Walk at, std::uint32_t* out, int count) {
+    thread_local std::vector<std::uint32_t> line, nothing;  // `line` has a pixel beyond each end
+    line.resize(static_cast<std::size_t>(p.w) + 3), nothing.resize(line.size());
+    const auto row = [&](int y) {
+        return p.opaque || (y >= 0 && y < p.h) ? p.row(std::clamp(y, 0, p.h - 1)) : nothing.data();
     };
-    return (two(0) >> 8 & 0xff00ff) | (two(8) & 0xff00ff00);
-}
-
-// The same for a line of pixels, four at a time. `out` may be one of the two.
-void mix_lines(const std::uint32_t* from, const std::uint32_t* to, std::uint32_t part, std::uint32_t* out, int count) {
-    const auto more = static_cast<std::uint16_t>(part), less = static_cast<std::uint16_t>(256 - part);
-    int x = 0;
-    for (Pair a, b; x + 4 <= count; x += 4) {
-        std::memcpy(&a, from + x, 16), std::memcpy(&b, to + x, 16);
-        const Pair mixed = ((a & 255) * less + (b & 255) * more) >> 8 | (((a >> 8) * less + (b >> 8) * more) & 0xff00);
-        std::memcpy(out + x, &mixed, 16);
-    }
-    for (; x < count; ++x) out[x] = between(from[x], to[x], part);
-}
-
-// A backdrop that only grows or shrinks, as in a film, covers the whole window: its two rows are mixed once a line.
-void stretch_line(const Pixels& p, Walk at, std::uint32_t* to, int count) {
-    thread_local std::vector<std::uint32_t> line;
-    line.resize(static_cast<std::size_t>(p.w) + 1);
-    const int y = at.y >> 16, last_x = (p.w - 1) << 16;
-    const std::uint32_t *above = p.row(std::clamp(y, 0, p.h - 1)), *below = p.row(std::clamp(y + 1, 0, p.h - 1));
-    const int first = std::clamp(at.x, 0, last_x) >> 16,
-              last = std::min(p.w - 1, (std::max(0, at.x + at.dx * count) >> 16) + 1);
-    std::uint32_t* const mixed = line.data();
-    mix_lines(above + first, below + first, static_cast<std::uint32_t>(at.y >> 8 & 255), mixed + first,
-              last - first + 1);
-    for (int i = 0; i < count; ++i, at.x += at.dx) {
-        const int x = std::clamp(at.x, 0, last_x);
-        to[i] = between(mixed[x >> 16], mixed[(x >> 16) + 1], static_cast<std::uint32_t>(x >> 8 & 255));
-    }
+    const int first = std::clamp(at.x >> 16, 0, p.w - 1),
+              last = std::clamp(((at.x + at.dx * count) >> 16) + 1, first, p.w - 1);
+    std::uint32_t* const mixed = line.data() + 1;
+    mix_lines(row(at.y >> 16) + first, row((at.y >> 16) + 1) + first, static_cast<std::uint32_t>(at.y >> 8 & 255),
+              mixed + first, last - first + 1);
+    mixed[-1] = p.opaque ? mixed[0] : 0, mixed[p.w] = p.opaque ? mixed[p.w - 1] : 0;  // a backdrop's edge goes on
+    stretch_line(line.data(), at.x + 65536, at.dx, (p.w + 1) << 16, out, count);
 }
 
 void draw_group(const Layer&, Pixels&, const Area& within);
@@ -244,43 +211,29 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
     const float a = std::clamp(layer.tint.a, 0.f, 1.f) * 256;
     const auto part = [&](float v) { return static_cast<std::uint16_t>(std::clamp(v, 0.f, 1.f) * a + 0.5f); };
     const Lanes tint{part(layer.tint.b), part(layer.tint.g), part(layer.tint.r), static_cast<std::uint16_t>(a + 0.5f)};
-    const Pair tints = twice(tint);
+    const Tint tints{tint[0], tint[1], tint[2], tint[3]};
     const bool plain = tint[0] == 256 && tint[1] == 256 && tint[2] == 256 && tint[3] == 256;
     const Transform& t = layer.place;
     const bool straight = t.b == 0 && t.c == 0 && !layer.mask;
+    const int width = area.right - area.left;
+    thread_local std::vector<std::uint32_t> line;
+    line.resize(std::max(line.size(), static_cast<std::size_t>(width)));
 
     if (straight && layer.picture->w == 1 && layer.picture->h == 1) {
-        const Lanes colour = spread(layer.picture->data[0]) * tint >> 8;
-        const Pair colours = twice(colour);
-        const std::uint32_t full = gathered(colour);
-        for (int y = area.top; y < area.bottom; ++y) {
-            std::uint32_t* row = window.row(y);
-            if (colour[3] == 255 && !layer.adds) {
-                std::fill(row + area.left, row + area.right, full);
-                continue;
-            }
-            int x = area.left;
-            for (; x + 1 < area.right; x += 2) put_two(row + x, colours, layer.adds);
-            if (x < area.right) put(row[x], colour, layer.adds);
-        }
+        std::fill_n(line.begin(), width, layer.picture->data[0]);
+        for (int y = area.top; y < area.bottom; ++y)
+            lay_line(line.data(), tints, layer.adds, window.row(y) + area.left, width);
         return;
     }
     if (straight && t.a == 1 && t.d == 1 && t.x == std::floor(t.x) && t.y == std::floor(t.y)) {
         const Pixels& p = *layer.picture;
         const int left = static_cast<int>(t.x), top = static_cast<int>(t.y);
         const Area inside = common(area, {left, top, left + p.w, top + p.h});
-        for (int y = inside.top; y < inside.bottom; ++y) {
-            std::uint32_t* to = window.row(y);
-            const std::uint32_t* from = p.row(y - top) - left;
-            if (p.opaque && plain && !layer.adds) {
-                if (!inside.empty()) std::copy(from + inside.left, from + inside.right, to + inside.left);
-                continue;
-            }
-            int x = inside.left;
-            for (; x + 1 < inside.right; x += 2)
-                if (from[x] | from[x + 1])
-                    put_two(to + x, plain ? spread_two(from + x) : spread_two(from + x) * tints >> 8, layer.adds);
-            if (x < inside.right) put(to[x], spread(from[x]) * tint >> 8, layer.adds);
+        for (int y = inside.top; y < inside.bottom && !inside.empty(); ++y) {
+            std::uint32_t* to = window.row(y) + inside.left;
+            const std::uint32_t* from = p.row(y - top) + (inside.left - left);
+            if (p.opaque && plain && !layer.adds) std::copy_n(from, inside.right - inside.left, to);
+            else lay_line(from, tints, layer.adds, to, inside.right - inside.left);
         }
         return;
     }
@@ -299,8 +252,10 @@ void draw(const Layer& layer, Pixels& window, const Area& within) {
         if (from >= to) continue;
         const float first = static_cast<float>(from);
         Walk at({start.x + first * back.a, start.y + first * back.b}, back.a, back.b);
-        if (straight && back.a > 0 && p.opaque && plain && !layer.adds) {
-            stretch_line(p, at, row + from, to - from);
+        if (straight && back.a > 0 && back.a < 16) {
+            const bool hides = p.opaque && plain && !layer.adds;
+            stretch(p, at, hides ? row + from : line.data(), to - from);
+            if (!hides) lay_line(line.data(), tints, layer.adds, row + from, to - from);
             continue;
         }
         if (!mask) {

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_ttf.h>
 
+#include <numeric>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
@@ -20,6 +21,7 @@ constexpr Face faces[] = {
     {"Digits", "/usr/share/fonts/truetype/dejavu/DejaVuSerif.ttf", "fonts-dejavu-core"},
 };
 constexpr int measure = 60;         // the size of letters at which lines are broken
+constexpr int line_skip = 105;      // in hundredths of the size
 constexpr const char* dash = "- ";  // begins an item of a list
 }  // namespace
 
@@ -47,13 +49,22 @@ int width_of(TTF_Font* font, const std::string& words) {
     return width;
 }
 
-// Evening out the lines asks for the same few widths again and again, and shaping them is what takes the time.
+// Shaping is what takes the time, so a line is as wide as its words, and each of them is shaped once.
 struct Ruler {
     TTF_Font* font;
-    std::unordered_map<std::string, int> known = {};
+    std::unordered_map<std::string, int>& known;
+    int word(const std::string& one) {
+        const auto [entry, fresh] = known.try_emplace(one);
+        return fresh ? entry->second = width_of(font, one) : entry->second;
+    }
     int operator()(const std::string& words) {
-        const auto [entry, fresh] = known.try_emplace(words);
-        return fresh ? entry->second = width_of(font, words) : entry->second;
+        int width = 0;
+        for (std::size_t from = 0;; width += word(" ")) {
+            const std::size_t to = words.find(' ', from);
+            if (to != from) width += word(words.substr(from, to - from));
+            if (to == words.npos) return width;
+            from = to + 1;
+        }
     }
 };
 
@@ -85,70 +96,121 @@ std::vector<std::string> lines_of(Ruler& ruler, const std::string& words, int wi
     }
     return lines;
 }
+
+// Lines break at the same words in every window, and are about equally long.
+std::vector<std::string> even_lines(Ruler& ruler, const std::string& words, int size, int width, bool list) {
+    int room = width * measure / std::max(1, size);
+    if (list && room) room -= ruler(dash);
+    std::vector<std::string> lines = lines_of(ruler, words, room);
+    if (!room || lines.size() < 2 || list) return lines;
+    for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure;
+         room -= measure / 2) {
+        lines = std::move(tighter);
+        tighter = lines_of(ruler, words, room - measure / 2);
+    }
+    return lines;
+}
+
+bool says(const std::string& style, const char* word) { return style.find(word) != style.npos; }
+const char* face_for(const std::string& style) {
+    return says(style, "bold") || says(style, "title") ? "Bold" : says(style, "italic") ? "Italic" : "Regular";
+}
+
+// The book face's 1 looks like an I and its 0 like an o: codes and counters need digits that leave no doubt.
+bool is_figure(const std::string& line) {
+    return line.find_first_of("0123456789") != line.npos && line.find_first_not_of("0123456789 /:+-=.,%") == line.npos;
+}
+
+// Where each line begins, and last where the text ends. The items of a list stand a little apart.
+std::vector<int> tops_of(const std::vector<std::string>& lines, int size, bool list) {
+    std::vector<int> tops;
+    int low = 0;
+    for (const std::string& line : lines) {
+        if (list && low && line.starts_with(dash)) low += size / 3;
+        tops.push_back(std::exchange(low, low + (std::max(6, size) * line_skip + 50) / 100));
+    }
+    tops.push_back(low + size / 4);
+    return tops;
+}
+
+// One pass of a box blur along each row. The result is turned over, so that the next pass runs along the columns.
+std::vector<std::uint8_t> smeared(const std::vector<std::uint8_t>& in, int w, int h, int reach) {
+    std::vector<std::uint8_t> out(in.size());
+    const int share = 65536 / (2 * reach + 1) + 1;
+    for (int y = 0; y < h; ++y) {
+        const std::uint8_t* row = in.data() + y * w;
+        int sum = std::accumulate(row, row + std::min(reach, w), 0);
+        for (int x = 0; x < w; ++x) {
+            if (x + reach < w) sum += row[x + reach];
+            out[static_cast<std::size_t>(x * h + y)] = static_cast<std::uint8_t>(sum * share >> 16);
+            if (x >= reach) sum -= row[x - reach];
+        }
+    }
+    return out;
+}
 }  // namespace
+
+// A font that is given another size forgets all its letters, so each size has one of its own.
+TTF_Font* Letters::sized(std::string_view face, int points) {
+    TTF_Font*& font = fonts_[std::string(face) + std::to_string(points)];
+    if (font) return font;
+    static std::mutex library;  // different fonts may be used at once, but not opened
+    const std::lock_guard hold(library);
+    for (const auto& [name, file, package] : faces)
+        if (name == face && (font = TTF_OpenFont(file, points))) TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+    return font ? font : fonts_[std::string(face)];
+}
+
+engine::Point Letters::extent(const std::string& words, const std::string& style, int size, int width) {
+    if (words.empty()) return {};
+    const std::lock_guard hold(one_at_a_time_);
+    const bool list = says(style, "list");
+    Ruler ruler{sized(face_for(style), measure), widths_[face_for(style)]};
+    Ruler digits{sized("Digits", measure * 4 / 5), widths_["Digits"]};
+    const std::vector<std::string> lines = even_lines(ruler, words, size, width, list);
+    int widest = 0;
+    for (const std::string& line : lines)
+        widest = std::max(widest, (list && !line.starts_with(dash) ? ruler(dash) : 0) +
+                                      (is_figure(line) ? digits(line) : ruler(line)));
+    return {static_cast<float>(widest * std::max(6, size) / measure + 3),
+            static_cast<float>(tops_of(lines, size, list).back())};
+}
 
 Pixels Letters::plain(const std::string& words, const std::string& style, int size, int width) {
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
-    const bool bold = style.find("bold") != style.npos || style.find("title") != style.npos,
-               italic = style.find("italic") != style.npos;
-    const bool list = style.find("list") != style.npos;
-    // A font that is given another size forgets all its letters, so each size has one of its own.
-    const auto sized = [this](std::string_view face, int points) {
-        TTF_Font*& font = fonts_[std::string(face) + std::to_string(points)];
-        for (const auto& [name, file, package] : faces)
-            if (!font && name == face && (font = TTF_OpenFont(file, points)))
-                TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
-        return font ? font : fonts_[std::string(face)];
-    };
-    const char* face = bold ? "Bold" : italic ? "Italic" : "Regular";
-    TTF_Font* font = sized(face, measure);
-    // Lines break at the same words in every window, and are about equally long.
-
-    int room = width * measure / std::max(1, size);
-    Ruler ruler{font};
-    if (list && room) room -= ruler(dash);
-    std::vector<std::string> lines = lines_of(ruler, words, room);
-    if (room && lines.size() > 1 && !list)
-        for (std::vector<std::string> tighter = lines; tighter.size() == lines.size() && room > measure;
-             room -= measure / 2) {
-            lines = std::move(tighter);
-            tighter = lines_of(ruler, words, room - measure / 2);
-        }
-    font = sized(face, std::max(6, size));
-    const int skip = TTF_FontLineSkip(font) * 21 / 20;
-    // The book face's 1 looks like an I and its 0 like an o: codes and counters need digits that leave no doubt.
+    const bool list = says(style, "list");
+    Ruler ruler{sized(face_for(style), measure), widths_[face_for(style)]};
+    const std::vector<std::string> lines = even_lines(ruler, words, size, width, list);
+    TTF_Font* font = sized(face_for(style), std::max(6, size));
     const auto face_of = [&](const std::string& line) {
-        if (line.find_first_of("0123456789") == line.npos || line.find_first_not_of("0123456789 /:+-=.,%") != line.npos)
-            return font;
-        return sized("Digits", std::max(6, size * 4 / 5));
+        return is_figure(line) ? sized("Digits", std::max(6, size * 4 / 5)) : font;
     };
-    // The items of a list stand a little apart, and their further lines hang behind the dash.
+    // The further lines of a list's item hang behind the dash.
     const auto indent = [&](const std::string& line) {
         return list && !line.starts_with(dash) ? width_of(font, dash) : 0;
     };
-    int widest = 1, low = 0;
-    std::vector<int> tops;
+    std::vector<std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>> set;
+    int widest = 1;
     for (const std::string& line : lines) {
-        widest = std::max(widest, indent(line) + width_of(face_of(line), line));
-        if (list && low && line.starts_with(dash)) low += size / 3;
-        tops.push_back(std::exchange(low, low + skip));
+        set.emplace_back(line.empty()
+                             ? nullptr
+                             : TTF_RenderUTF8_Shaded(face_of(line), line.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255}),
+                         SDL_FreeSurface);
+        if (set.back()) widest = std::max(widest, indent(line) + set.back()->w);
     }
-    Pixels out(widest + 2, low + size / 4);
+    const std::vector<int> tops = tops_of(lines, size, list);
+    Pixels out(widest + 2, tops.back());
     for (std::size_t i = 0; i < lines.size(); ++i) {
-        TTF_Font* face = face_of(lines[i]);
-        SDL_Surface* drawn =
-            lines[i].empty() ? nullptr : TTF_RenderUTF8_Blended(face, lines[i].c_str(), {255, 255, 255, 255});
+        const SDL_Surface* drawn = set[i].get();
         if (!drawn) continue;
         const int left = list ? indent(lines[i]) : std::max(0, (out.w - drawn->w) / 2),
-                  top = tops[i] + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face));
+                  top = tops[i] + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face_of(lines[i])));
         for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
-            const auto* from = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(drawn->pixels) +
-                                                                      static_cast<std::ptrdiff_t>(y) * drawn->pitch);
-            for (int x = 0; x < std::min(drawn->w, out.w - left); ++x)
-                out.row(y + top)[x + left] |= (from[x] >> 24) * 0x01010101u;
+            const auto* cover = static_cast<const std::uint8_t*>(drawn->pixels) + y * drawn->pitch;
+            std::uint32_t* to = out.row(y + top) + left;
+            for (int x = 0; x < std::min(drawn->w, out.w - left); ++x) to[x] |= cover[x] * 0x01010101u;
         }
-        SDL_FreeSurface(drawn);
     }
     return out;
 }
@@ -156,15 +218,18 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
 Picture Letters::write(const std::string& words, const std::string& font, int size, int width) {
     Written& known = written_[words + '\n' + font + '\n' + std::to_string(size) + ' ' + std::to_string(width)];
     known.used = frame_;
-    if (known.picture) return known.picture;
+    if (known.picture || std::chrono::steady_clock::now() > until_) return known.picture;
     const Pixels letters = plain(words, font, size, width);
     const int margin = std::max(3, size / 5);
     auto out = std::make_shared<Pixels>(letters.w + 2 * margin, letters.h + 2 * margin);
-    if (font.find("ink") == font.npos) {
+    if (!says(font, "ink")) {
+        std::vector<std::uint8_t> edge(out->data.size());
         for (int y = 0; y < letters.h; ++y)
-            for (int x = 0; x < letters.w; ++x) out->row(y + margin)[x + margin] = letters.row(y)[x] & 0xff000000u;
-        blur(*out, static_cast<float>(size) / 11);
-        for (std::uint32_t& p : out->data) p = std::min(230u, (p >> 24) * 5 / 2) << 24;
+            std::copy_n(letters.row(y), letters.w, edge.begin() + (y + margin) * out->w + margin);
+        const int reach = std::max(1, (size * 6 + 55) / 110);
+        for (int round = 0; round < 3; ++round)
+            edge = smeared(smeared(edge, out->w, out->h, reach), out->h, out->w, reach);
+        for (std::size_t i = 0; i < edge.size(); ++i) out->data[i] = std::min(230u, edge[i] * 5u / 2) << 24;
     }
     for (int y = 0; y < letters.h; ++y)
         for (int x = 0; x < letters.w; ++x) {
@@ -176,7 +241,8 @@ Picture Letters::write(const std::string& words, const std::string& font, int si
     return known.picture = out;
 }
 
-void Letters::next_frame() {
+void Letters::next_frame(double seconds) {
+    until_ = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     if (++frame_ % 600) return;
     std::erase_if(written_, [&](const auto& entry) { return entry.second.used < frame_ - 600; });
 }

@@ -3,6 +3,7 @@
 
 #include "desktop/layers.hpp"
 
+#include <chrono>
 #include <map>
 #include <mutex>
 #include <string>
@@ -26,17 +27,25 @@ public:
     // The same without an edge and without keeping it; from any thread.
     Pixels plain(const std::string& words, const std::string& font, int size, int width);
 
-    void next_frame();
+    // How large that would be, to a pixel or two, at a fraction of its cost.
+    engine::Point extent(const std::string& words, const std::string& font, int size, int width);
+
+    // After so many seconds `write` begins no new text and gives nothing: what is left comes with the next frames.
+    void next_frame(double seconds);
 
 private:
     struct Written {
         Picture picture;
         long used = 0;
     };
+    TTF_Font* sized(std::string_view face, int points);
+
     std::map<std::string, TTF_Font*> fonts_;
+    std::map<std::string, std::unordered_map<std::string, int>> widths_;  // of each face: the words it has measured
     std::mutex one_at_a_time_;
     std::unordered_map<std::string, Written> written_;
     long frame_ = 0;
+    std::chrono::time_point<std::chrono::steady_clock, std::chrono::duration<double>> until_;
 };
 
 }  // namespace desktop

@@ -57,9 +57,9 @@ Pixels from_file(const std::string& path, int w, int h) {
 }
 }  // namespace
 
-Pictures::Pictures(std::filesystem::path assets, Letters& letters, const engine::Texts& texts)
+Pictures::Pictures(std::filesystem::path assets, const engine::Texts& texts)
     : assets_(std::move(assets)),
-      letters_(letters),
+
       texts_(texts),
       vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
@@ -275,13 +275,16 @@ void Pictures::forget_old() {
     for (auto& [name, state] : states_)
         std::erase_if(state.variants,
                       [&](const Variant& v) { return !v.picture && !v.ordered && v.asked < frame_ - 2; });
+    const std::lock_guard hold(lock_);
     for (long age = 36000; bytes_ > most_bytes && age > 2; age /= 4)
         for (auto& [name, state] : states_)
             std::erase_if(state.variants, [&](const Variant& v) {
                 if (!v.picture || v.asked >= frame_ - age) return false;
                 bytes_ -= bytes_of(*v.picture);
+                forgotten_.push_back(v.picture);
                 return true;
             });
+    if (!forgotten_.empty()) wake_.notify_all();
 }
 
 void Pictures::work(std::stop_token stop, bool urgent_only) {
@@ -290,7 +293,11 @@ void Pictures::work(std::stop_token stop, bool urgent_only) {
     const auto has_work = [&] { return !jobs_.empty() && (jobs_.front().need != Later || (!urgent_only && !urgent_)); };
     while (!stop.stop_requested()) {
         std::unique_lock hold(lock_);
-        if (!wake_.wait(hold, stop, has_work)) return;
+        if (!wake_.wait(hold, stop, [&] { return has_work() || !forgotten_.empty(); })) return;
+        if (const std::vector<Picture> forgotten = std::exchange(forgotten_, {}); !forgotten.empty()) {
+            hold.unlock();
+            continue;
+        }
         const auto job = begun_.insert(begun_.end(), jobs_.front());
         jobs_.pop_front();
         hold.unlock();

@@ -33,7 +33,7 @@ namespace desktop {
 class Pictures {
 public:
     // Throws when the picture font is missing.
-    Pictures(std::filesystem::path assets, Letters&, const engine::Texts&);
+    Pictures(std::filesystem::path assets, const engine::Texts&);
     ~Pictures();
 
     struct Size {
@@ -60,6 +60,7 @@ public:
     // What an object's picture means: its several states, first to last. They stay where they are. What cannot be
     // shown (an unknown shape or word, a colour that is none, what the font lacks) is reported.
     const std::vector<State*>& states(const std::string& picture);
+    bool knows(const std::string& picture) const { return meanings_.contains(picture); }  // the first time takes longer
 
     // The state at that size, or else the best there is until it is made; none while there is nothing yet.
     // A size that is only `passing`, within a movement, gets no picture of its own while another will do.
@@ -103,7 +104,7 @@ private:
     void forget_old();
 
     std::filesystem::path assets_;
-    Letters& letters_;
+    Letters letters_;  // of its own, so that no frame waits for a helper who writes a note
     const engine::Texts& texts_;
     Vocabulary vocabulary_;
     Emoji emoji_;
@@ -118,7 +119,8 @@ private:
     std::deque<Job> jobs_;
     std::list<Job> begun_;
     std::vector<Made> made_;
-    int urgent_ = 0;  // wanted at once and not made yet
+    std::vector<Picture> forgotten_;  // giving their memory back takes too long for a frame
+    int urgent_ = 0;                  // wanted at once and not made yet
     std::vector<std::jthread> helpers_;
 };
 

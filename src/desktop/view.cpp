@@ -34,8 +34,15 @@ bool has_shadow(const Pictures::State& state, float width, const engine::Pose& p
 }
 }  // namespace
 
-View::View(engine::Engine& engine, Pictures& pictures, Letters& letters)
-    : engine_(engine), pictures_(pictures), letters_(letters), stills_(engine.scene, pictures.assets()) {}
+View::View(engine::Engine& engine, Pictures& pictures)
+    : engine_(engine), pictures_(pictures), stills_(engine.scene, pictures.assets()) {
+    engine.measure = [this](const Object& text) {
+        return letters_.extent(text.raw ? text.text : engine_.texts.find(text.text, text.params), text.font,
+                               static_cast<int>(text.text_size), static_cast<int>(text.text_width));
+    };
+}
+
+View::~View() { engine_.measure = {}; }
 
 void View::resize(int width, int height) {
     const float w = static_cast<float>(width), h = static_cast<float>(height);
@@ -57,7 +64,7 @@ Point View::to_design(int x, int y) const {
 Changes View::draw(double seconds, double patience) {
     time_ += seconds;
     pictures_.next_frame();
-    letters_.next_frame();
+    letters_.next_frame(2 * patience);
     build();
     if (pictures_.wait(patience)) build();
     if (backdrop_missing_) return {{}, false};
@@ -323,6 +330,7 @@ void View::add_words(const Above& here, const std::string& words, const std::str
     const float size = here.moving ? scale_ : std::hypot(here.place.a, here.place.b);
     if (words.empty() || size <= 0) return;
     const Picture picture = letters_.write(words, font, whole(text_size * size), whole(width * size));
+    if (!picture) return;
     const float pw = static_cast<float>(picture->w), ph = static_cast<float>(picture->h);
     Layer layer{picture,
                 here.place * Transform{1 / size, 0, 0, 1 / size, middle.x - pw / size / 2, middle.y - ph / size / 2},
@@ -361,6 +369,7 @@ void View::prepare() {
     prepared_at_ = time_;
     std::erase_if(effects_, [&](const auto& entry) { return entry.second.last < time_ - 1; });
     pictures_.new_plan();
+    plan_until_ = std::chrono::steady_clock::now() + std::chrono::milliseconds(2);
     const Foresight soon = foresee(engine_.scene);
     for (const Object* place : soon.shown) prepare(*place, {scale_, scale_}, true, 1);
     for (const Object* place : soon.one_press_away) prepare(*place, {scale_, scale_}, true, 1);
@@ -372,6 +381,10 @@ void View::prepare(const Object& o, Point scale, bool in_level, float zoom) {
     if (std::abs(o.scale_y) > 0.05f && !o.moving) scale.y *= std::abs(o.scale_y);
     for (const Object* child : o.children) prepare(*child, scale, in_level, zoom);
     if (o.picture.empty() || o.width <= 0 || o.height <= 0 || o.kind == Kind::Text || o.kind == Kind::Entry) return;
+    if (!pictures_.knows(o.picture) && std::chrono::steady_clock::now() > plan_until_) {
+        prepared_at_ = -1;  // the next frame goes on with it
+        return;
+    }
     const States& states = pictures_.states(o.picture);
     if (o.kind == Kind::Video) {  // of a film, what is seen now and what follows
         const auto now = static_cast<std::size_t>(o.clip.empty() ? 0 : o.progress * static_cast<float>(states.size()));

@@ -13,7 +13,8 @@ namespace desktop {
 
 class View {
 public:
-    View(engine::Engine&, Pictures&, Letters&);
+    View(engine::Engine&, Pictures&);  // while it lives, the engine measures texts by its letters
+    ~View();
 
     void resize(int width, int height);
     // How the 1024 x 768 pixels of the design lie in the window, and how much of its width is seen.
@@ -66,7 +67,7 @@ private:
 
     engine::Engine& engine_;
     Pictures& pictures_;
-    Letters& letters_;
+    Letters letters_;
     Stills stills_;
     Pixels window_;
     std::vector<Layer> layers_, before_;
@@ -78,6 +79,7 @@ private:
     bool all_new_ = true;
     bool backdrop_missing_ = false;
     double time_ = 0, prepared_at_ = -1;
+    std::chrono::steady_clock::time_point plan_until_;
     struct Seen {
         double first, last;
     };

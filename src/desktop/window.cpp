@@ -63,15 +63,9 @@ SDL_Window* open(int width, int height) {
 Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int width, int height)
     : engine_(engine),
       window_(open(width, height)),
-      pictures_(assets, letters_, engine.texts),
-      view_(engine, pictures_, letters_),
+      pictures_(assets, engine.texts),
+      view_(engine, pictures_),
       cursors_(pictures_) {
-    engine.measure = [this](const engine::Object& text) {
-        const Pixels drawn =
-            letters_.plain(text.raw ? text.text : engine_.texts.find(text.text, text.params), text.font,
-                           static_cast<int>(text.text_size), static_cast<int>(text.text_width));
-        return engine::Point{static_cast<float>(drawn.w), static_cast<float>(drawn.h)};
-    };
     engine.screen = [this](engine::ScreenMode mode, bool on) {
         if (mode == engine::ScreenMode::Full && !set_full_screen(on)) return false;
         resized();
@@ -87,7 +81,6 @@ Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int 
 }
 
 Window::~Window() {
-    engine_.measure = {};
     engine_.screen = {};
     engine_.present = {};
     SDL_DestroyWindow(window_);

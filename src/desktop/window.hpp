@@ -37,7 +37,6 @@ private:
 
     engine::Engine& engine_;
     SDL_Window* window_ = nullptr;
-    Letters letters_;
     Pictures pictures_;
     View view_;
     Cursors cursors_;

@@ -17,14 +17,13 @@ namespace {
 
 struct Studio {
     explicit Studio(engine::Engine& engine)
-        : pictures(engine::assets(), letters, engine.texts), stills(engine.scene, engine::assets()) {}
+        : pictures(engine::assets(), engine.texts), stills(engine.scene, engine::assets()) {}
 
     void read(const std::string& picture) {
         for (const desktop::Pictures::State* state : pictures.states(picture))
             if (state->place) stills.find(state->name.substr(6), 100, 100);
     }
 
-    desktop::Letters letters;
     desktop::Pictures pictures;
     desktop::Stills stills;
 };
@@ -62,12 +61,34 @@ TEST_P(EveryLevel, HasAPictureForEveryObjectItemAndChange) {
 INSTANTIATE_TEST_SUITE_P(Pictures, EveryLevel, testing::ValuesIn(level_names()),
                          [](const auto& info) { return info.param; });
 
+// The clutter keeps clear of the pictures that its scene file names. This also knows those that come from a word.
+TEST(Pictures, NothingThatCanBeFoundInASceneHasATwinAmongItsDecoration) {
+    Player player({}, "levelscr");
+    Studio studio(player.engine);
+    std::map<std::pair<std::string, std::string>, std::string> found, decoration;  // by scene and picture
+    player.engine.scene.each([&](const engine::Object& o) {
+        const engine::Object* place = &o;
+        while (place && !place->name.starts_with("ho_")) place = place->parent;
+        if (!place || o.kind == engine::Kind::Text || studio.pictures.states(o.picture).empty()) return;
+        const std::string& picture = studio.pictures.states(o.picture).front()->name;
+        if (picture.find(':') != picture.npos || picture == "none") return;  // furniture may stand twice
+        const std::pair key{place->name, picture.substr(0, picture.find("\uFE0F"))};
+        if (o.name.starts_with("deco_")) decoration[key] = o.name;
+        else if (o.name.starts_with("spr_")) found[key] = o.name;
+    });
+    ASSERT_FALSE(found.empty());
+    for (const auto& [key, name] : found) EXPECT_FALSE(decoration.contains(key)) << name << " and " << decoration[key];
+}
+
 TEST(Pictures, WhatCannotBeShownIsReported) {
     const std::pair<const char*, const char*> cases[] = {
         {"shape:bde", "no shape \"bde\""},
         {"shape:bed colour=red", "colour=red is no colour"},
         {"shape:fill colour=12345", "colour=12345 is no colour"},
         {"shape:box | shape:box open=yes", "open=yes is no number"},
+        {"shape:bed color=ff0000", "no use for color"},
+        {"shape:hall hihg=300", "no use for hihg"},
+        {"shape:box shape:cork", "need \" | \" between"},
         {"photo:shape:bde", "no shape"},
         {"spr_hall_qqq", "no picture for its word"},
         {"🔒 shape:cork colour=ffffff", "the font has no \"colour=ffffff\""},

@@ -27,9 +27,8 @@ struct Seen : testing::Test {
     float tone(int x, int y) const { return desktop::brightness(at(x, y)); }
 
     engine::Engine engine{1};
-    desktop::Letters letters;
-    desktop::Pictures pictures{engine::assets(), letters, engine.texts};
-    desktop::View view{engine, pictures, letters};
+    desktop::Pictures pictures{engine::assets(), engine.texts};
+    desktop::View view{engine, pictures};
 };
 
 }  // namespace

@@ -38,7 +38,7 @@ Solids raised(Solids lid, Cm hinge, float open) {
 }
 Painter with_lid(const Sheet& s, Solids body, const Solids& lid, Cm hinge) {
     for (const Solid& solid : raised(lid, hinge, open_of(s))) body.push_back(solid);
-    return paint_solids(s, body, s.words.values.contains("open") ? raised(lid, hinge, 1) : Solids{});
+    return paint_solids(s, body, s.words.has("open") ? raised(lid, hinge, 1) : Solids{});
 }
 
 Painter paint_bed(const Sheet& s) {
@@ -78,7 +78,7 @@ Painter paint_table(const Sheet& s) {
     add_hollow(all, {0, 67, 17 + out}, {half * 0.45f, 4.5f, 12}, 0.8f, wood, darker(wood, 0.5f));
     add_four(all, {{half - 8, 30, 26}, {2.4f, 30, 2.4f}, wood, 2.4f});
     add_four(all, {{half - 8, 50, 26}, {3.8f, 8, 3.8f}, wood, 3.8f});
-    if (s.words.values.contains("cloth"))
+    if (s.words.has("cloth"))
         all.push_back({{0, 69, 0}, {half + 1.5f, 10.5f, 35.5f}, {Stuff::Cloth, s.words.colour("cloth", {})}, 3});
     return paint_solids(s, all);
 }
@@ -135,8 +135,7 @@ Painter paint_chest(const Sheet& s) {
 }
 
 Painter paint_box(const Sheet& s) {
-    const Stuff stuff =
-        s.words.values.contains("metal") ? Stuff{Stuff::Paint, s.words.colour("metal", {})} : wood_of(s);
+    const Stuff stuff = s.words.has("metal") ? Stuff{Stuff::Paint, s.words.colour("metal", {})} : wood_of(s);
     const Stuff lining{Stuff::Quilt, s.words.colour("colour", hex(0x6a1f2c))};
     Solids body = {{{0, 24, 30.5f}, {6, 6, 1}, brass, 1}, {{0, 23.5f, 31.2f}, {1, 2.6f, 0.6f}, darker(iron, 0.2f)}};
     Solids lid = {{{0, 40.5f, 0}, {46, 4.5f, 31}, stuff, 2.5f},
@@ -169,8 +168,7 @@ Painter paint_cart(const Sheet& s) {
         all.push_back({{-47, 92, z}, {6, 1.6f, 1.6f}, tube, 2});
         all.push_back({{-43, 87, z}, {1.6f, 6, 1.6f}, tube, 2});
     }
-    if (s.words.values.contains("cloth"))
-        all.push_back({{8, 66, 0}, {26, 16, 27}, {Stuff::Cloth, s.words.colour("cloth", {})}, 3});
+    if (s.words.has("cloth")) all.push_back({{8, 66, 0}, {26, 16, 27}, {Stuff::Cloth, s.words.colour("cloth", {})}, 3});
     return paint_solids(s, all);
 }
 

@@ -17,29 +17,34 @@ Words::Words(std::string_view s) {
     }
 }
 
-std::string Words::word(std::string_view key, std::string_view otherwise) const {
+const std::string* Words::find(std::string_view key) const {
+    if (asked) asked->emplace(key);
     const auto found = values.find(key);
-    return found == values.end() ? std::string(otherwise) : found->second;
+    return found == values.end() ? nullptr : &found->second;
+}
+
+std::string Words::word(std::string_view key, std::string_view otherwise) const {
+    const std::string* text = find(key);
+    return text ? *text : std::string(otherwise);
 }
 
 float Words::number(std::string_view key, float otherwise) const {
-    const auto found = values.find(key);
-    if (found == values.end()) return otherwise;
+    const std::string* text = find(key);
+    if (!text) return otherwise;
     char* end = nullptr;
-    const float value = std::strtof(found->second.c_str(), &end);
-    if (!*end && !found->second.empty()) return value;
-    if (fault) *fault = found->first + "=" + found->second + " is no number";
+    const float value = std::strtof(text->c_str(), &end);
+    if (!*end && !text->empty()) return value;
+    if (fault) *fault = std::string(key) + "=" + *text + " is no number";
     return otherwise;
 }
 
 Colour Words::colour(std::string_view key, Colour otherwise) const {
-    const auto found = values.find(key);
-    if (found == values.end()) return otherwise;
-    const std::string& s = found->second;
+    const std::string* text = find(key);
+    if (!text) return otherwise;
     unsigned rgb = 0;
-    const char *from = s.data() + s.starts_with('#'), *to = s.data() + s.size();
+    const char *from = text->data() + text->starts_with('#'), *to = text->data() + text->size();
     if (to - from == 6 && std::from_chars(from, to, rgb, 16).ptr == to) return hex(rgb);
-    if (fault) *fault = found->first + "=" + s + " is no colour such as ffe1c8";
+    if (fault) *fault = std::string(key) + "=" + *text + " is no colour such as ffe1c8";
     return otherwise;
 }
 

@@ -7,6 +7,7 @@
 #include <array>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -21,9 +22,15 @@ struct Words {
     Colour colour(std::string_view key, Colour otherwise) const;
     std::string word(std::string_view key, std::string_view otherwise = "") const;
 
+    bool has(std::string_view key) const { return find(key); }
+
     std::string name;
     std::map<std::string, std::string, std::less<>> values;
-    std::string* fault = nullptr;  // gets to know of a value that is not what it was asked as
+    std::string* fault = nullptr;            // gets to know of a value that is not what it was asked as
+    std::set<std::string>* asked = nullptr;  // gets to know of every key that is asked for
+
+private:
+    const std::string* find(std::string_view key) const;
 };
 Colour hex(unsigned rgb, float a = 1);
 

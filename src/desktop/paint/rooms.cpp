@@ -212,8 +212,8 @@ Room furnished(const Sheet& sheet) {
     room.rug = w.number("rug", 0) > 0;
     room.lamp_light = light_of(w.colour("light", hex(0xffd8a6)));
     room.lamp_power *= w.number("bright", 1);
-    if (w.values.contains("lamp")) room.lamp.x = (w.number("lamp", 400) - 512) / focus * room.lamp.z;
-    if (w.values.contains("window")) {
+    if (w.has("lamp")) room.lamp.x = (w.number("lamp", 400) - 512) / focus * room.lamp.z;
+    if (w.has("window")) {
         room.has_window = true;
         room.window_x = (w.number("window", 645) - 512) / focus * room.depth;
         room.window_y = -0.72f;

@@ -41,13 +41,17 @@ bool covers_its_box(std::string_view description) {
 
 std::string shape_fault(std::string_view description) {
     std::string fault;
+    std::set<std::string> asked;
     Words words(description);
-    words.fault = &fault;
+    words.fault = &fault, words.asked = &asked;
+    if (description.find(" shape:") != description.npos) return "states that are shapes need \" | \" between them";
     const auto found = known().find(words.name);
     if (words.name == "fill") words.colour("colour", {}), words.number("alpha", 1);
-    else if (found == known().end() && set::exists(words.name)) return set::fault_of(words);
+    else if (found == known().end() && set::exists(words.name)) fault = set::fault_of(words);
     else if (found == known().end()) return "there is no shape \"" + words.name + "\"";
-    else found->second.painter({words, 64, 64})({0, 0});  // only the painter knows which keys are colours
+    else found->second.painter({words, 64, 64})({0, 0});  // only the painter knows its keys, and which are colours
+    for (const auto& [key, value] : words.values)
+        if (fault.empty() && !asked.contains(key)) fault = "it has no use for " + key + "=" + value;
     return fault;
 }
 

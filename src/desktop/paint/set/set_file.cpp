@@ -240,7 +240,8 @@ Set read(std::istream& in, const Words& asked) {
         ++number;
         Line line(text);
         const std::string when = line.text("when"), unless = line.text("unless");
-        if (line.empty() || (!when.empty() && asked.number(when, 0) <= 0) || asked.number(unless, 0) > 0) continue;
+        const bool wanted = when.empty() || asked.number(when, 0) > 0, unwanted = asked.number(unless, 0) > 0;
+        if (line.empty() || !wanted || unwanted) continue;
         try {
             read_line(set, line);
         } catch (const std::runtime_error& fault) {
@@ -261,6 +262,7 @@ Set load(const Words& asked) {
 bool exists(std::string_view name) { return std::filesystem::is_regular_file(file_of(name)); }
 
 std::string fault_of(const Words& asked) {
+    for (const char* of_the_camera : {"x", "y", "high", "bright", "patch"}) asked.number(of_the_camera, 0);
     const Set set = load(asked);
     return set.faults.empty() ? "" : file_of(asked.name).string() + ", " + set.faults.front();
 }
