@@ -15,14 +15,24 @@ const Material gold{hex(0xd8ac54), 0.8f}, white{hex(0xf4f0e4), 0.4f}, red{hex(0x
 // clang-format off
 Painter paint_amulet(const Sheet& s) {
     const std::string sign = s.words.word("sign", "mountain");
-    Parts parts{disc({}, .96f, gold), disc({}, .78f, {hex(sign == "clown" ? 0x5a3a78 : 0x34548a), .6f})};
+    Parts parts{disc({}, .96f, gold), disc({}, .78f, {hex(sign == "clown" ? 0x5a3a78 : sign == "key" ? 0x7a2c28 : sign == "cog" ? 0x2c5a48 : 0x34548a), .6f})};
     if (sign == "clown")
         parts.insert(parts.end(), {disc({-.46f, -.1f}, .22f, red), disc({.46f, -.1f}, .22f, red), disc({0, .1f}, .46f, white),
                                    plate({{-.24f, -.3f}, {0, -.72f}, {.24f, -.3f}}, gold), disc({-.17f, -.04f}, .06f, dark), disc({.17f, -.04f}, .06f, dark),
                                    oval({0, .36f}, .22f, .08f, red), disc({0, .13f}, .11f, red)});
-    else
+    else if (sign == "key")
+        parts.insert(parts.end(), {rod({0, -.2f}, {0, .6f}, .07f, gold), ring({0, -.38f}, .21f, .07f, gold), slab({.16f, .28f}, .14f, .06f, gold), slab({.18f, .5f}, .16f, .06f, gold)});
+    else if (sign == "cog") {
+        for (float at = 0; at < 1; at += .125f) parts.push_back(rod({}, around({}, .56f, at), .1f, white));
+        parts.insert(parts.end(), {disc({}, .44f, white), slab({}, .14f, .14f, dark)});
+    } else
         parts.insert(parts.end(), {plate({{-.02f, .45f}, {.32f, -.2f}, {.62f, .45f}}, {hex(0x8890a0), .3f}), plate({{-.62f, .45f}, {-.14f, -.56f}, {.36f, .45f}}, {hex(0xa8b0bc), .3f}),
                                    plate({{-.32f, -.18f}, {-.14f, -.56f}, {.05f, -.18f}, {-.14f, -.26f}}, white)});
+    if (const float half = s.words.number("half", 0); half > 0) {  // the other has broken off, and this one lies in the middle
+        const float gone = half == 1 ? 1 : -1;
+        parts.push_back(plate({{-1, .06f}, {-.4f, -.1f}, {0, .1f}, {.4f, -.1f}, {1, .06f}, {1, gone}, {-1, gone}}, nothing));
+        for (Part& part : parts) part.distance = [whole = part.distance, gone](Point p) { return whole({p.x, p.y - gone * .44f}); };
+    }
     return paint(s, parts);
 }
 
@@ -135,7 +145,7 @@ Painter paint_footbridge(const Sheet& s) {
 }
 
 const Shapes shapes = {
-    {"amulet", paint_amulet, Shape::Thing, 3},          // sign=mountain|clown
+    {"amulet", paint_amulet, Shape::Thing, 3},          // sign=mountain|clown|key|cog half=1|2
     {"morpheus", paint_statuette, Shape::Thing, 3},     // a winged statuette. dark=1
     {"doctor", paint_doctor, Shape::Thing, 3},          // a figurine
     {"dreamcatcher", paint_dreamcatcher, Shape::Thing, 3},

@@ -1,0 +1,204 @@
+// What one carries on a mountain, and what stands on it.
+#include "desktop/paint/assembled.hpp"
+
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+
+using namespace assembled;
+
+const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x565a64), 0.5f}, brass{hex(0xd0a050), 0.8f},
+    red{hex(0xc4402e), 0.6f}, orange{hex(0xe88a28), 0.6f}, wood{hex(0xa87848), 0.15f}, bark{hex(0x5c4634), 0.05f},
+    dark{hex(0x1c1a1c), 0}, twine{hex(0xd8c898), 0}, snow{hex(0xf0f6ff), 0.1f}, needles{hex(0x28584a), 0};
+
+// clang-format off
+Painter paint_grapnel(const Sheet& s) {
+    Parts parts{ring({.42f, .6f}, .3f, .05f, twine), ring({.5f, .52f}, .34f, .05f, twine), rod({0, .6f}, {.3f, .86f}, .05f, twine)};
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {rod({0, -.72f}, {side * .34f, -.84f}, .07f, steel), rod({side * .34f, -.84f}, {side * .62f, -.6f}, .07f, steel),
+                                   rod({side * .62f, -.6f}, {side * .64f, -.14f}, .07f, steel, .015f)});
+    parts.insert(parts.end(), {rod({0, -.8f}, {0, .4f}, .08f, steel), ring({0, .54f}, .14f, .05f, iron)});
+    return paint(s, parts);
+}
+
+Painter paint_jerrycan(const Sheet& s) {
+    const Material rib{red.colour * .8f, .5f};
+    return paint(s, {
+        rod({-.42f, -.5f}, {-.6f, -.8f}, .11f, steel), slab({.24f, -.64f}, .42f, .26f, red, .12f), slab({.24f, -.66f}, .26f, .09f, nothing, .08f),
+        plate({{-.62f, -.26f}, {-.36f, -.48f}, {.62f, -.48f}, {.62f, .88f}, {-.62f, .88f}}, red, .08f),
+        rod({-.38f, -.14f}, {.38f, .66f}, .06f, rib), rod({.38f, -.14f}, {-.38f, .66f}, .06f, rib), slab({0, .26f}, .14f, .16f, rib),
+    }, .8f);
+}
+
+Painter paint_snowshoes(const Sheet& s) {
+    Parts parts;
+    for (const float x : {-.42f, .42f}) {
+        parts.insert(parts.end(), {rod({x, .4f}, {x, .94f}, .07f, wood, .04f), oval({x, -.2f}, .39f, .76f, wood), oval({x, -.2f}, .3f, .66f, nothing)});
+        for (const float y : {-.66f, -.46f, -.26f, -.06f, .14f})
+            for (const float side : {-1.f, 1.f}) parts.push_back(rod({x - side * .25f, y}, {x + side * .25f, y + .16f}, .02f, twine));
+        parts.push_back(slab({x, -.2f}, .32f, .08f, red));
+    }
+    return paint(s, parts, .85f);
+}
+
+Painter paint_ski_pole(const Sheet& s) {
+    return paint(s, {
+        rod({-.88f, .92f}, {.7f, -.74f}, .02f, steel, .05f), ring({-.62f, .65f}, .17f, .04f, red), rod({-.74f, .53f}, {-.5f, .77f}, .025f, red),
+        ring({.8f, -.56f}, .15f, .025f, dark), rod({.5f, -.53f}, {.8f, -.85f}, .085f, red),
+    });
+}
+
+Painter paint_needle_file(const Sheet& s) {
+    Parts parts{rod({-.3f, .3f}, {.9f, -.9f}, .11f, steel, .03f)};
+    for (float at = -.16f; at < .7f; at += .09f) parts.push_back(rod({at - .05f, -at - .02f}, {at + .05f, -at + .02f}, .012f, iron));
+    parts.insert(parts.end(), {rod({-.36f, .36f}, {-.78f, .78f}, .12f, wood, .17f), disc({-.33f, .33f}, .13f, brass)});
+    return paint(s, parts);
+}
+
+Painter paint_cablecar(const Sheet& s) {
+    const Material glass{hex(0xf8d088), .9f}, cream{hex(0xe8dcc0), .4f};
+    Parts parts{rod({0, -.4f}, {0, -.9f}, .04f, iron), rod({-.22f, -.9f}, {.22f, -.9f}, .035f, iron), disc({-.2f, -.9f}, .08f, steel), disc({.2f, -.9f}, .08f, steel),
+                rod({0, -.66f}, {-.4f, -.4f}, .025f, iron), rod({0, -.66f}, {.4f, -.4f}, .025f, iron),
+                plate({{-.62f, -.34f}, {.62f, -.34f}, {.72f, .35f}, {.62f, .9f}, {-.62f, .9f}, {-.72f, .35f}}, red, .06f), slab({0, .46f}, .74f, .05f, cream)};
+    for (const float x : {-.45f, 0.f, .45f}) parts.push_back(slab({x, .04f}, .18f, .27f, glass, .05f));
+    parts.insert(parts.end(), {slab({0, -.39f}, .74f, .07f, snow, .07f), disc({0, .7f}, .08f, cream)});
+    return paint(s, parts, .8f);
+}
+
+Painter paint_snowblower(const Sheet& s) {
+    Parts parts{rod({.5f, .2f}, {1.12f, -.74f}, .04f, iron), rod({1.12f, -.74f}, {1.33f, -.8f}, .06f, dark), slab({.92f, -.4f}, .24f, .16f, iron, .04f),
+                rod({-.62f, .2f}, {-.62f, -.55f}, .13f, orange, .11f), rod({-.62f, -.55f}, {-.92f, -.8f}, .11f, orange, .13f),
+                slab({.1f, -.4f}, .08f, .08f, steel), slab({.1f, -.15f}, .38f, .22f, red, .1f), slab({0, .34f}, .62f, .32f, iron, .08f)};
+    for (const float y : {.16f, .26f, .36f}) parts.push_back(rod({-.36f, y}, {0, y}, .02f, dark));
+    parts.insert(parts.end(), {plate({{-1.3f, .02f}, {-.6f, .1f}, {-.5f, .88f}, {-1.34f, .9f}}, orange, .04f), disc({-.94f, .5f}, .33f, dark)});
+    for (const float at : {.05f, .3f, .55f, .8f}) parts.push_back(rod({-.94f, .5f}, around({-.94f, .5f}, .24f, at), .03f, steel, .08f));
+    for (float at = 0; at < 1; at += 1 / 14.f) parts.push_back(disc(around({.36f, .6f}, .34f, at), .05f, dark));
+    parts.insert(parts.end(), {disc({.36f, .6f}, .35f, {hex(0x303034), .1f}), disc({.36f, .6f}, .17f, orange), disc({.36f, .6f}, .05f, steel)});
+    return paint(s, parts, 1.4f);
+}
+
+Painter paint_barbed_wire(const Sheet& s) {
+    Parts parts;
+    for (int i = 0; i < 5; ++i) {
+        const float n = static_cast<float>(i);
+        const Point middle{-.66f + n * .33f, i % 2 ? .1f : -.08f};
+        parts.push_back(ring(middle, .7f, .018f, steel));
+        for (float at = n * .03f; at < 1; at += 1 / 7.f) {
+            const Point barb = around(middle, .7f, at);
+            for (const float way : {.12f, .38f}) parts.push_back(rod(around(barb, .08f, at + way), around(barb, -.08f, at + way), .014f, steel));
+        }
+    }
+    return paint(s, parts, 1.45f);
+}
+
+Painter paint_fir_tree(const Sheet& s) {
+    Parts parts{rod({0, -.5f}, {0, .95f}, .03f, bark, .055f)};
+    for (float tier = 4; tier >= 0; --tier) {
+        const float top = -1 + tier * .22f, w = .13f + tier * .075f, foot = top + .3f + tier * .04f;
+        parts.push_back(plate({{0, top}, {w, foot}, {w * .5f, foot - .04f}, {w * .3f, foot + .02f}, {0, foot - .03f}, {-w * .4f, foot + .02f}, {-w * .6f, foot - .04f}, {-w, foot}}, needles));
+        parts.push_back(plate({{0, top}, {w * .8f, foot - .08f}, {w * .25f, foot - .14f}, {-w * .1f, foot - .09f}, {-w * .4f, foot - .13f}, {-w * .8f, foot - .07f}}, {hex(0xc8d8e8), 0}));
+    }
+    return paint(s, parts, .45f);
+}
+
+Painter paint_wall_torch(const Sheet& s) {
+    Parts parts{slab({0, .5f}, .16f, .2f, iron, .05f), rod({0, -.2f}, {0, .94f}, .075f, wood, .045f), slab({0, .45f}, .13f, .04f, iron), slab({0, -.16f}, .14f, .17f, bark, .08f)};
+    if (s.words.number("lit", 0) > 0)
+        parts.insert(parts.end(), {rod({0, -.4f}, {.05f, -.96f}, .2f, {hex(0xffa030) * 1.4f, 0}, .01f), rod({0, -.38f}, {-.02f, -.72f}, .11f, {hex(0xfff0a0) * 1.4f, 0}, .01f)});
+    return paint(s, parts, .25f);
+}
+
+Painter paint_sitting_fox(const Sheet& s) {
+    const Material fur{hex(0xd86a28), 0}, white{hex(0xf4ece0), 0};
+    Parts parts{oval({.24f, .5f}, .42f, .44f, fur), rod({-.1f, -.2f}, {0, .4f}, .24f, fur, .3f), rod({-.18f, -.14f}, {-.14f, .3f}, .17f, white, .04f)};
+    for (const float x : {-.24f, .02f}) parts.insert(parts.end(), {rod({x, .36f}, {x - .03f, .86f}, .075f, fur, .06f), rod({x - .02f, .72f}, {x - .04f, .9f}, .065f, bark)});
+    parts.insert(parts.end(), {rod({.6f, .78f}, {.72f, .3f}, .14f, fur, .2f), rod({.72f, .22f}, {.64f, -.1f}, .17f, white, .02f)});
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {plate({{-.18f + side * .06f, -.66f}, {-.18f + side * .3f, -.96f}, {-.18f + side * .3f, -.54f}}, fur, .02f),
+                                   plate({{-.18f + side * .16f, -.68f}, {-.18f + side * .27f, -.86f}, {-.18f + side * .27f, -.62f}}, dark)});
+    parts.insert(parts.end(), {plate({{-.54f, -.42f}, {.18f, -.42f}, {-.18f, -.16f}}, white, .03f),
+                               plate({{-.5f, -.46f}, {-.38f, -.66f}, {.02f, -.66f}, {.14f, -.46f}, {-.1f, -.38f}, {-.18f, -.22f}, {-.26f, -.38f}}, fur, .03f),
+                               oval({-.31f, -.5f}, .045f, .03f, dark), oval({-.05f, -.5f}, .045f, .03f, dark), disc({-.18f, -.21f}, .045f, dark)});
+    if (s.words.number("snarls", 0) > 0) parts.insert(parts.end(), {oval({-.18f, -.1f}, .09f, .06f, red), rod({-.23f, -.14f}, {-.22f, -.07f}, .02f, white), rod({-.13f, -.14f}, {-.14f, -.07f}, .02f, white)});
+    return paint(s, parts, .95f);
+}
+
+Painter paint_ice_auger(const Sheet& s) {
+    Parts parts{rod({0, -.8f}, {0, .96f}, .04f, iron, .02f)};
+    for (float y = -.2f; y < .8f; y += .19f) parts.push_back(rod({-.17f, y + .09f}, {.17f, y}, .04f, steel));
+    parts.insert(parts.end(), {slab({0, -.52f}, .17f, .13f, red, .05f), ring({0, -.82f}, .11f, .04f, brass), disc({0, -.82f}, .07f, nothing)});
+    return paint(s, parts, .25f);
+}
+
+// Seen from above, so that it looks right whichever way it points.
+Painter paint_brass_fish(const Sheet& s) {
+    return paint(s, {
+        plate({{0, .3f}, {.4f, .9f}, {0, .76f}, {-.4f, .9f}}, brass, .02f), plate({{0, -.3f}, {.52f, .14f}, {0, 0}, {-.52f, .14f}}, brass, .02f),
+        rod({0, -.42f}, {0, .5f}, .29f, {hex(0xf0c870), .9f}, .07f), rod({0, -.46f}, {0, -.86f}, .27f, {hex(0xf0c870), .9f}, .07f),
+        disc({-.12f, -.6f}, .055f, dark), disc({.12f, -.6f}, .055f, dark),
+    });
+}
+
+Painter paint_toggle(const Sheet& s) {
+    const float y = s.words.word("to", "up") == "up" ? -.72f : .72f;
+    return paint(s, {slab({}, .2f, .6f, dark, .18f), ring({}, .26f, .08f, brass), rod({}, {0, y}, .1f, steel, .14f), disc({0, y}, .25f, {hex(0xe8e0cc), .8f})}, .4f);
+}
+// clang-format on
+
+// Fills the sheet. Lumps of snow, lit from the upper left.
+Painter paint_snow_heap(const Sheet& s) {
+    const Colour colour = s.words.colour("colour", hex(0xc0d0ec));
+    const float w = s.w / 2, h = s.h / 2;
+    return [=](Point at) -> Colour {
+        const auto lumps = [&](Point p) { return clouds(p.x / h * 1.6f + 9, p.y / h * 2.6f); };
+        const float x = at.x / w, y = at.y / h,
+                    top = 0.75f - 1.6f * (1 - x * x) * (1 - x * x) + 0.5f * (lumps(at) - 0.5f);
+        const float slope = lumps({at.x + h * .04f, at.y + h * .04f}) - lumps(at);
+        Colour there = colour * (0.92f + 2.2f * slope - 0.14f * x - 0.14f * y);
+        there.a = smooth(0, 0.02f, y - top) * smooth(1, 0.7f, y) * smooth(1, 0.85f, std::abs(x));
+        return there;
+    };
+}
+
+// Fills the sheet. Black water within a broken rim; or, with cracks=1, ice that is about to give way.
+Painter paint_ice_hole(const Sheet& s) {
+    const bool cracks = s.words.number("cracks", 0) > 0;
+    const float w = s.w / 2, h = s.h / 2;
+    return [=](Point at) -> Colour {
+        const Point p{at.x / w, at.y / h};
+        const float r = std::hypot(p.x, p.y) + 0.22f * (clouds(p.x * 3 + 5, p.y * 3) - 0.5f);
+        const float vein = smooth(0.022f, 0.004f, std::abs(clouds(p.x * 2.2f + 3, p.y * 2.2f + 7) - 0.5f));
+        const float rim = cracks ? vein : smooth(0.66f, 0.69f, r - 0.1f * std::min(0.f, p.y));
+        const Colour deep = cracks ? hex(0x4a84b0) : hex(0x0c2c48) * (0.8f + noise(p.x * 3, p.y * 16));
+        Colour there = deep * (1 - rim) + hex(0xc8e0f4) * (rim * (0.75f + 0.3f * noise(p.x * 9, p.y * 9)));
+        there.a = smooth(0.94f, 0.76f, r);
+        return there;
+    };
+}
+
+// clang-format off
+const Shapes shapes = {
+    {"grapnel", paint_grapnel, Shape::Thing, 3},
+    {"jerrycan", paint_jerrycan, Shape::Thing, 3},        // 4 : 5
+    {"snowshoes", paint_snowshoes, Shape::Thing, 3},
+    {"ski_pole", paint_ski_pole, Shape::Thing, 3},        // aslant
+    {"needle_file", paint_needle_file, Shape::Thing, 3},  // aslant
+    {"cablecar", paint_cablecar, Shape::Thing, 2},        // 4 : 5
+    {"snowblower", paint_snowblower, Shape::Thing, 2},    // 7 : 5
+    {"barbed_wire", paint_barbed_wire, Shape::Thing, 2},  // 3 : 2
+    {"fir_tree", paint_fir_tree, Shape::Thing, 2},        // 9 : 20
+    {"wall_torch", paint_wall_torch, Shape::Thing, 3},    // 1 : 4. lit=1
+    {"sitting_fox", paint_sitting_fox, Shape::Thing, 3},  // snarls=1
+    {"ice_auger", paint_ice_auger, Shape::Thing, 3},      // 1 : 4
+    {"brass_fish", paint_brass_fish, Shape::Thing, 3},    // swims upward
+    {"door_toggle", paint_toggle, Shape::Thing, 3},       // 2 : 5. to=up|down
+    {"snow_heap", paint_snow_heap, Shape::Overlay, 1},    // colour=
+    {"ice_hole", paint_ice_hole, Shape::Overlay, 1},      // cracks=1
+};
+// clang-format on
+
+}  // namespace
+
+}  // namespace desktop
