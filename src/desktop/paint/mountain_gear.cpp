@@ -132,12 +132,38 @@ Painter paint_ice_auger(const Sheet& s) {
     return paint(s, parts, .25f);
 }
 
-// Seen from above, so that it looks right whichever way it points.
 Painter paint_brass_fish(const Sheet& s) {
     return paint(s, {
-        plate({{0, .3f}, {.4f, .9f}, {0, .76f}, {-.4f, .9f}}, brass, .02f), plate({{0, -.3f}, {.52f, .14f}, {0, 0}, {-.52f, .14f}}, brass, .02f),
-        rod({0, -.42f}, {0, .5f}, .29f, {hex(0xf0c870), .9f}, .07f), rod({0, -.46f}, {0, -.86f}, .27f, {hex(0xf0c870), .9f}, .07f),
-        disc({-.12f, -.6f}, .055f, dark), disc({.12f, -.6f}, .055f, dark),
+        plate({{0, .3f}, {.36f, .88f}, {0, .74f}, {-.36f, .88f}}, red, .02f), oval({0, -.2f}, .38f, .72f, {hex(0xf8d880), .9f}),
+        rod({-.3f, -.34f}, {0, -.24f}, .02f, bark), rod({.3f, -.34f}, {0, -.24f}, .02f, bark), disc({.1f, -.58f}, .11f, snow), disc({.1f, -.6f}, .065f, dark),
+    });
+}
+
+Painter paint_long_branch(const Sheet& s) {
+    const Material pale{hex(0x94704c), .05f};
+    return paint(s, {
+        rod({.2f, -.02f}, {1, -.74f}, .08f, pale, .035f), rod({-.8f, .1f}, {-.3f, .62f}, .07f, pale, .035f), rod({1.3f, .12f}, {1.9f, .56f}, .06f, pale, .03f),
+        rod({-2.2f, .26f}, {-.2f, -.04f}, .15f, pale, .12f), rod({-.2f, -.04f}, {1.3f, .12f}, .12f, pale, .08f), rod({1.3f, .12f}, {2.3f, -.2f}, .08f, pale, .04f),
+    }, 2.4f);
+}
+
+Painter paint_summit_flag(const Sheet& s) {
+    return paint(s, {
+        plate({{1.5f, -.9f}, {.5f, -.76f}, {-.4f, -.9f}, {-1.5f, -.7f}, {-.9f, .04f}, {-1.5f, .86f}, {-.4f, .72f}, {.5f, .9f}, {1.5f, .8f}}, {red.colour, 0}),
+        plate({{-.4f, .42f}, {.2f, -.5f}, {.5f, -.02f}, {.7f, -.24f}, {1.1f, .46f}}, snow),
+    }, 1.55f);
+}
+
+Painter paint_gas_cartridge(const Sheet& s) {
+    return paint(s, {
+        rod({0, -.94f}, {0, -.5f}, .04f, red, .07f), oval({0, -.42f}, .36f, .2f, steel), slab({0, .26f}, .38f, .7f, {hex(0x3868b0), .7f}, .06f), disc({0, .26f}, .3f, snow),
+        rod({0, .36f}, {.03f, .04f}, .14f, orange, .01f),
+    }, .45f);
+}
+
+Painter paint_clasp(const Sheet& s) {
+    return paint(s, {
+        plate({{-.7f, -.7f}, {.7f, -.7f}, {.7f, .1f}, {0, .84f}, {-.7f, .1f}}, brass, .1f), slab({0, -.46f}, .42f, .09f, nothing, .08f), disc({0, .14f}, .24f, red),
     });
 }
 
@@ -153,8 +179,7 @@ Painter paint_snow_heap(const Sheet& s) {
     const float w = s.w / 2, h = s.h / 2;
     return [=](Point at) -> Colour {
         const auto lumps = [&](Point p) { return clouds(p.x / h * 1.6f + 9, p.y / h * 2.6f); };
-        const float x = at.x / w, y = at.y / h,
-                    top = 0.75f - 1.6f * (1 - x * x) * (1 - x * x) + 0.5f * (lumps(at) - 0.5f);
+        const float x = at.x / w, y = at.y / h, top = 0.75f - 1.5f * (1 - x * x) + 0.5f * (lumps(at) - 0.5f);
         const float slope = lumps({at.x + h * .04f, at.y + h * .04f}) - lumps(at);
         Colour there = colour * (0.92f + 2.2f * slope - 0.14f * x - 0.14f * y);
         there.a = smooth(0, 0.02f, y - top) * smooth(1, 0.7f, y) * smooth(1, 0.85f, std::abs(x));
@@ -171,7 +196,7 @@ Painter paint_ice_hole(const Sheet& s) {
         const float r = std::hypot(p.x, p.y) + 0.22f * (clouds(p.x * 3 + 5, p.y * 3) - 0.5f);
         const float vein = smooth(0.022f, 0.004f, std::abs(clouds(p.x * 2.2f + 3, p.y * 2.2f + 7) - 0.5f));
         const float rim = cracks ? vein : smooth(0.66f, 0.69f, r - 0.1f * std::min(0.f, p.y));
-        const Colour deep = cracks ? hex(0x4a84b0) : hex(0x0c2c48) * (0.8f + noise(p.x * 3, p.y * 16));
+        const Colour deep = cracks ? hex(0x6484b0) : hex(0x0c2c48) * (0.8f + noise(p.x * 3, p.y * 16));
         Colour there = deep * (1 - rim) + hex(0xc8e0f4) * (rim * (0.75f + 0.3f * noise(p.x * 9, p.y * 9)));
         there.a = smooth(0.94f, 0.76f, r);
         return there;
@@ -194,6 +219,10 @@ const Shapes shapes = {
     {"ice_auger", paint_ice_auger, Shape::Thing, 3},      // 1 : 4
     {"brass_fish", paint_brass_fish, Shape::Thing, 3},    // swims upward
     {"door_toggle", paint_toggle, Shape::Thing, 3},       // 2 : 5. to=up|down
+    {"long_branch", paint_long_branch, Shape::Thing, 3},  // 12 : 5
+    {"summit_flag", paint_summit_flag, Shape::Thing, 3},  // 3 : 2, flies to the left
+    {"gas_cartridge", paint_gas_cartridge, Shape::Thing, 3},
+    {"wallet_clasp", paint_clasp, Shape::Thing, 3},
     {"snow_heap", paint_snow_heap, Shape::Overlay, 1},    // colour=
     {"ice_hole", paint_ice_hole, Shape::Overlay, 1},      // cracks=1
 };
