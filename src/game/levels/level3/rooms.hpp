@@ -23,5 +23,9 @@ extern const Venue inhallofwinners;
 // Items that open
 extern const Room canehandle;
 extern const Room chainsawbase;
+extern const Room ship;
+extern const Room gun;
+extern const Room oldfireextinguisher;
+extern const Room zuduzevazsdevice;
 
 }  // namespace game::story

@@ -81,7 +81,8 @@ bool Hand::answer_dialogs(const Level& level) {
     const Interface& hud = level.interface;
     if (const auto* trouble = hud.find<TroubleBox>(); trouble && trouble->shown())
         return press("int_trouble_button"), true;
-    if (const auto* windows = hud.find<WindowStack>(); windows && windows->shown()) return false;
+    if (const auto* windows = hud.find<WindowStack>(); windows && windows->shown())
+        return press("obj_dialog_crosspromo");  // the only window that the story brings up
     if (const auto* guide = hud.find<StrategyGuide>(); guide && guide->shown())
         return press("btn_int_strategy_guide_button_close"), true;
     const auto* page = hud.find<TutorialBox>();

@@ -162,6 +162,7 @@ struct Step {
         Play,
         PassOver,
         Lock,
+        Unlock,
         Rate,
         CloseZone,
         OpenZone,
@@ -266,7 +267,9 @@ constexpr Step score(Name path = {}, float fade = 0) { return {.kind = Step::Sco
 constexpr Step music(Name path = {}, float seconds = 0) {
     return {.kind = Step::Music, .object = path, .seconds = seconds};
 }  // then what comes by turns
-constexpr Step theme(Name path) { return {.kind = Step::Theme, .object = path}; }  // again and again
+constexpr Step theme(Name path, float seconds = 0) {
+    return {.kind = Step::Theme, .object = path, .seconds = seconds};
+}  // again and again
 constexpr Step no_music() { return {.kind = Step::NoMusic}; }
 constexpr Step caption(Name text) { return {.kind = Step::Caption, .object = text}; }
 constexpr Step take(Name event) { return {.kind = Step::Take, .object = event}; }  // runs another row's pick-up
@@ -276,6 +279,7 @@ constexpr Step play(Name event) {
 // The story has overtaken a scene that nobody watched: it counts as seen, and leaves things as its end does.
 constexpr Step pass_over(Name event) { return {.kind = Step::PassOver, .object = event}; }
 constexpr Step lock() { return {.kind = Step::Lock}; }  // on the way into a trap, which frees the input again
+constexpr Step unlock() { return {.kind = Step::Unlock}; }
 constexpr Step rate() { return {.kind = Step::Rate}; }  // the platform may ask how the player likes the game
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
@@ -329,8 +333,9 @@ struct Click {
     bool for_fun = false;       // no hint leads to it
     bool seen_at_once = false;  // its event is done as it begins
     Name sound = {};
-    bool locks = true;   // else the player goes on meanwhile
-    bool again = false;  // one that waits plays at every arrival, also when it has been seen
+    bool locks = true;       // else the player goes on meanwhile
+    bool again = false;      // one that waits plays at every arrival, also when it has been seen
+    bool on_return = false;  // one that waits lets the first visit pass
     List<Change> begin = {};
     List<Step> play = {};
     List<Change> end = {};
@@ -416,6 +421,7 @@ struct Room {
     bool silent_start = false;  // no caption at the first visit
     bool trap = false;          // nobody leaves it before the chapter's end, not even by the map
     bool no_way_back = false;   // once it is reached, the chapter's rooms before it are closed for good
+    bool plus_lit = false;      // of an item that needs no part: its "+" invites from the start
     List<Name> ways = {};       // gates that are open from the start
     List<Name> decor = {};      // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};

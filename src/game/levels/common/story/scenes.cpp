@@ -47,7 +47,8 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
     if (event.empty()) level_.story.apply(row.begin);
     else happen(event + "_beg");
     const story::Note* note = note_behind(zone, place_of(row, zone));
-    if (row.sound || !note) level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
+    if (row.sound || (row.event && !note))
+        level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
     const auto end = [this, event, note, &row, &zone] {
         if (note) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));
         beside_.erase(&row);
@@ -76,7 +77,7 @@ void StoryRoom::look_for_scenes() {
     for (const Zone& zone : row_.zones)
         for (const story::Click& row : zone.clicks)
             if (zone.name == here && !row.waits_for.always() && level_.story.holds(row.waits_for) && !is_over(row) &&
-                !beside_.contains(&row))
+                !beside_.contains(&row) && !(row.on_return && first_visit_))
                 return play(zone, row);
 }
 

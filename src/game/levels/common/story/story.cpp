@@ -154,13 +154,14 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
             if (step.object) level_.audio.PlayAudio(Audio::Mus, object, true, step.seconds);
             break;
         case Step::Music: level_.audio.PlayMusEnv(object, false, step.seconds); break;
-        case Step::Theme: level_.audio.PlayMusEnv(object, true); break;
+        case Step::Theme: level_.audio.PlayMusEnv(object, true, step.seconds); break;
         case Step::NoMusic: level_.audio.StopMusEnv(); break;
         case Step::Caption: level_.captions.ShowBbt(object); break;
         case Step::Take: take(object); break;
         case Step::Play: play(object); break;
         case Step::PassOver: pass_over(object); break;
         case Step::Lock: level_.items.Lock(true); break;
+        case Step::Unlock: level_.items.Lock(false); break;
         case Step::Rate: level_.app.platform.ask(Platform::Request::Rate); break;
         case Step::CloseZone: level_.subroom.CloseSubRoom(); break;
         case Step::OpenZone: room.open(object); break;

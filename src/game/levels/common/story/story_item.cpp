@@ -42,10 +42,11 @@ bool StoryItem::has_work() const {
         for (const story::Use& use : zone.uses) {
             parts = true;
             if (level_.progress.IsEventDone(use.event)) continue;
-            if (level_.interface.get<Inventory>().has(item_of(use))) return true;
+            const std::string part = item_of(use);  // one of pieces can be dragged when it is whole
+            if (level_.interface.get<Inventory>().has(part) && level_.scene[part].drag) return true;
             missing = true;
         }
-    return parts && !missing;
+    return parts ? !missing : row_.plus_lit;
 }
 
 void StoryItem::mark() {

@@ -127,6 +127,7 @@ void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
     Hint way = way_to(row_, zone);
     way.type = puzzle.is_mini_game() ? "win" : "click";
     way.use_place = puzzle.is_mini_game() ? zone.gate.text : "obj_" + part_of(zone) + "_hint";
+    if (puzzle.is_mini_game() && is_item()) way.use_place = zone.puzzle.board.text;  // its gate lies in the bar
     if (puzzle.is_mini_game()) way.subzz = way.subzz_gate = "";
     level_.story.hints[puzzle.event()] = way;
     puzzle.play = [this, &zone](std::function<void()> end) {
@@ -266,7 +267,8 @@ void StoryRoom::PreOpen() {
 void StoryRoom::Open() {
     const std::string short_name = story::short_name(name_), opened = "opn_" + short_name;
     if (row_.trap) level_.items.Lock(false);
-    if (!level_.progress.IsEventDone(opened)) {
+    first_visit_ = !level_.progress.IsEventDone(opened);
+    if (first_visit_) {
         level_.progress.SetEventDone(opened);
         if (!row_.silent_start) level_.captions.ShowBbt("bbt_" + short_name + "_opn");
         level_.story.run(row_.first_visit, *this);

@@ -92,6 +92,7 @@ private:
     const std::string folder_;
     std::vector<std::unique_ptr<ZonePlace>> zones_;
     bool busy_ = false;  // a scene of this room plays; a stray release of the lock must not start another
+    bool first_visit_ = false;
     std::set<const story::Click*> beside_;  // scenes during which the player goes on
 };
 

@@ -1,0 +1,182 @@
+// What is found and worked with in the broken room and the upside-down room.
+#include "desktop/paint/assembled.hpp"
+
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+
+using namespace assembled;
+
+const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x62666e), 0.5f}, brass{hex(0xd0a050), 0.8f},
+    red{hex(0xc03828), 0.7f}, wood{hex(0xb07c48), 0.15f}, walnut{hex(0x7a4628), 0.3f}, dark{hex(0x1c1a1c), 0},
+    ivory{hex(0xf0e8d8), 0.6f};
+
+bool has(const Sheet& s, const char* key) { return s.words.number(key, 0) > 0; }
+
+// clang-format off
+Painter paint_shovel(const Sheet& s) {
+    return paint(s, {
+        rod({0, -.72f}, {0, .4f}, .045f, wood), ring({0, -.83f}, .12f, .035f, iron), rod({0, .2f}, {0, .42f}, .06f, iron),
+        plate({{-.24f, .42f}, {.24f, .42f}, {.22f, .78f}, {0, .95f}, {-.22f, .78f}}, steel, .03f), rod({0, .42f}, {0, .66f}, .05f, steel, .01f),
+    }, .35f);
+}
+
+Painter paint_chisel(const Sheet& s) {
+    return paint(s, {
+        plate({{-.07f, -.1f}, {.07f, -.1f}, {.16f, .4f}, {.16f, .96f}, {-.16f, .96f}, {-.16f, .4f}}, steel), slab({0, .88f}, .16f, .08f, ivory),
+        rod({0, -.76f}, {0, -.22f}, .19f, wood, .14f), slab({0, -.1f}, .15f, .08f, brass), slab({0, -.9f}, .17f, .06f, iron),
+    }, .3f);
+}
+
+Painter paint_tongs(const Sheet& s) {
+    Parts parts;
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {rod({side * .3f, .94f}, {0, -.42f}, .045f, steel, .06f), rod({0, -.42f}, {-side * .22f, -.68f}, .06f, steel),
+                                   rod({-side * .22f, -.68f}, {-side * .06f, -.94f}, .06f, steel, .035f)});
+    parts.push_back(disc({0, -.42f}, .09f, brass));
+    return paint(s, parts, .4f);
+}
+
+Painter paint_revolver(const Sheet& s) {
+    Parts parts{
+        rod({.95f, -.1f}, {1.42f, .66f}, .26f, walnut, .3f), ring({.42f, .2f}, .26f, .04f, iron), rod({.5f, 0}, {.4f, .28f}, .05f, steel, .025f),
+        rod({.86f, -.56f}, {1.14f, -.8f}, .07f, iron), slab({-1.6f, -.66f}, .06f, .1f, iron), slab({-.9f, -.46f}, .84f, .13f, steel, .04f),
+        slab({-.55f, -.24f}, .5f, .06f, iron), slab({.42f, -.3f}, .58f, .36f, iron, .14f), disc({1.2f, .3f}, .06f, brass)};
+    if (has(s, "open")) {
+        constexpr Point drum{.2f, .36f};
+        parts.insert(parts.end(), {slab({.3f, -.3f}, .32f, .27f, dark), rod({0, -.04f}, drum, .07f, iron), disc(drum, .48f, steel), disc(drum, .07f, iron)});
+        for (float i = 0; i < 6; ++i) parts.push_back(disc(around(drum, .29f, i / 6), .11f, has(s, "loaded") ? brass : dark));
+    } else {
+        parts.push_back(slab({.3f, -.3f}, .34f, .3f, steel, .07f));
+        for (const float y : {-.47f, -.3f, -.13f}) parts.push_back(rod({.04f, y}, {.36f, y}, .04f, iron));
+    }
+    return paint(s, parts, 1.8f);
+}
+
+Painter paint_blanks(const Sheet& s) {
+    Parts parts;
+    for (const float x : {-.64f, 0.f, .64f})
+        parts.insert(parts.end(), {rod({x, -.5f}, {x, -.3f}, .2f, red), slab({x, .16f}, .24f, .6f, brass), slab({x, .78f}, .29f, .07f, brass)});
+    return paint(s, parts);
+}
+
+Painter paint_extinguisher(const Sheet& s) {
+    const Parts valve{rod({0, -.7f}, {-.3f, -.62f}, .04f, dark), rod({-.3f, -.62f}, {-.42f, -.3f}, .045f, dark, .1f), slab({0, -.68f}, .1f, .11f, brass),
+                      rod({0, -.8f}, {.42f, -.95f}, .04f, steel), rod({0, -.7f}, {.42f, -.68f}, .04f, steel), disc({0, -.68f}, .06f, ivory)};
+    if (s.words.word("only") == "valve") {
+        Parts large;
+        for (const Part& part : valve)
+            large.push_back({[whole = part.distance](Point p) { return whole({p.x * .56f - .03f, p.y * .56f - .6f}) / .56f; }, part.material});
+        return paint(s, large);
+    }
+    Parts parts{slab({0, -.53f}, .08f, .07f, iron), slab({0, .24f}, .3f, .74f, red, .24f), slab({0, .92f}, .3f, .06f, dark),
+                slab({0, .22f}, .22f, .26f, ivory), plate({{0, .02f}, {.12f, .28f}, {0, .4f}, {-.12f, .28f}}, red, .02f)};
+    if (has(s, "valve")) parts.insert(parts.end(), valve.begin(), valve.end());
+    return paint(s, parts, .55f);
+}
+
+Painter paint_duster(const Sheet& s) {
+    Parts parts;
+    for (const float lean : {-.075f, .075f, -.05f, .05f, -.025f, .025f, 0.f})
+        parts.push_back(rod({0, .1f}, around({0, .1f}, .92f - std::abs(lean) * 2, lean), .03f, {mix(hex(0xf0c0d0), hex(0x9860a8), std::abs(lean) * 11), 0}, .13f));
+    parts.insert(parts.end(), {rod({0, .1f}, {0, .92f}, .05f, wood, .07f), slab({0, .1f}, .08f, .09f, brass)});
+    return paint(s, parts, .55f);
+}
+
+Painter paint_toggle_switch(const Sheet& s) {
+    return paint(s, {
+        slab({0, .1f}, .56f, .82f, brass, .14f), disc({0, .2f}, .34f, dark), disc({0, .2f}, .22f, steel), rod({0, .2f}, {.24f, -.6f}, .1f, steel),
+        disc({.27f, -.7f}, .26f, red), disc({-.34f, .72f}, .08f, iron), disc({.34f, .72f}, .08f, iron),
+    }, .65f);
+}
+
+Painter paint_mainspring(const Sheet& s) {
+    const bool broken = has(s, "broken");
+    const Material band = broken ? Material{hex(0x9a5630), .1f} : Material{hex(0x9cc0e8), .9f};
+    Parts parts;
+    for (float i = 0; i < 56; ++i)
+        if (!broken || i < 34 || i > 38) parts.push_back(rod(around({}, .18f + i * .0128f, i / 16), around({}, .18f + (i + 1) * .0128f, (i + 1) / 16), .06f, band));
+    parts.insert(parts.end(), {disc({}, .2f, broken ? band : brass), slab({}, .07f, .07f, dark)});
+    return paint(s, parts);
+}
+
+Painter paint_pedal(const Sheet& s) {
+    Parts parts{rod({-.5f, .76f}, {-.1f, .5f}, .09f, steel), rod({-.1f, .5f}, {.1f, -.1f}, .09f, steel), ring({-.54f, .78f}, .13f, .06f, brass),
+                slab({.14f, -.36f}, .44f, .58f, steel, .14f)};
+    for (const float y : {-.72f, -.48f, -.24f, 0.f}) parts.push_back(rod({-.12f, y}, {.4f, y}, .07f, dark));
+    return paint(s, parts, .8f);
+}
+
+Painter paint_glass_eye(const Sheet& s) {
+    return paint(s, {disc({}, .92f, {hex(0xf8f4ec), 1}), disc({}, .5f, {hex(0x3c88c0), 1}), disc({}, .24f, dark), disc({-.2f, -.22f}, .1f, ivory)});
+}
+
+Painter paint_bear_paw(const Sheet& s) {
+    Parts parts{disc({}, .96f, walnut), ring({}, .9f, .06f, brass), oval({0, .3f}, .42f, .32f, brass)};
+    for (const float at : {-.18f, -.09f, 0.f, .09f, .18f})
+        parts.insert(parts.end(), {rod(around({0, .14f}, .6f, at), around({0, .14f}, .8f, at), .05f, ivory, .01f), disc(around({0, .14f}, .52f, at), .13f, brass)});
+    return paint(s, parts);
+}
+
+Painter paint_toy_ship(const Sheet& s) {
+    const Material sail{hex(0xf0e4c8), 0};
+    Parts parts{rod({-.25f, -.95f}, {-.25f, .4f}, .025f, wood), rod({-.9f, .32f}, {-1.22f, .16f}, .025f, wood),
+                plate({{-.19f, -.8f}, {.36f, .14f}, {-.19f, .14f}}, sail, .01f), plate({{-.31f, -.7f}, {-.31f, .16f}, {-1, .16f}}, sail, .01f),
+                plate({{-.23f, -.96f}, {.06f, -.89f}, {-.23f, -.82f}}, red), rod({.72f, .3f}, {.72f, -.06f}, .035f, walnut),
+                plate({{-1.02f, .3f}, {.4f, .32f}, {.44f, .2f}, {1.08f, .2f}, {.88f, .92f}, {-.66f, .92f}}, {hex(0x34608c), .5f}, .03f),
+                rod({-.92f, .44f}, {1, .44f}, .035f, brass), plate({{-.73f, .8f}, {.92f, .8f}, {.88f, .92f}, {-.66f, .92f}}, red, .03f), disc({.2f, .62f}, .05f, dark)};
+    for (const float x : {-.58f, -.3f, .68f}) parts.insert(parts.end(), {disc({x, .62f}, .08f, brass), disc({x, .62f}, .05f, dark)});
+    if (has(s, "gear")) parts.push_back(ring({.2f, .62f}, .13f, .07f, steel));
+    if (has(s, "helm")) parts.insert(parts.end(), {ring({.72f, -.1f}, .17f, .04f, wood), rod({.47f, -.1f}, {.97f, -.1f}, .025f, wood), rod({.72f, -.35f}, {.72f, .15f}, .025f, wood)});
+    return paint(s, parts, 1.25f);
+}
+
+// Tongues that rise from the foot of the sheet.
+Painter paint_flames(const Sheet& s) {
+    const int seed = static_cast<int>(s.words.number("seed", 0));
+    const float high = s.words.number("high", 1);
+    return [=, w = s.w, h = s.h](Point p) {
+        const float x = 2 * p.x / w, up = (.5f - p.y / h) / high, sway = .3f * up * (noise(x * 2 + 5, up * 4, seed + 1) - .5f);
+        const float heat = (1 - x * x * x * x) * (.45f + .75f * clouds((x + sway) * 4.5f + 20, up * 1.8f, seed)) - up * .92f;
+        Colour c = mix(mix(hex(0xb01c08), hex(0xff8c18), smooth(.02f, .28f, heat)), hex(0xfff0a0), smooth(.3f, .8f, heat));
+        c.a = smooth(0, .12f, heat) * smooth(0, .05f, up) * smooth(.5f, .42f, -p.y / h);
+        return c;
+    };
+}
+
+// A split that runs from top to foot, widest in the middle.
+Painter paint_crack(const Sheet& s) {
+    const float wide = s.words.number("wide", .2f);
+    return [=, w = s.w, h = s.h](Point p) {
+        const float y = 2 * p.y / h, middle = .9f * (noise(y * 4 + 9, 1) - .5f) * std::abs(y) + .16f * (noise(y * 15 + 30, 2) - .5f);
+        const float inside = wide * (1 - y * y) * (1 - y * y) * (.7f + .6f * noise(y * 11 + 20, 3)) + .015f - std::abs(2 * p.x / w - middle);
+        Colour c = mix(hex(0x5a3c2c), hex(0x080608), smooth(0, .08f, inside));
+        c.a = smooth(-.01f, .01f, inside);
+        return c;
+    };
+}
+
+const Shapes shapes = {
+    {"shovel", paint_shovel, Shape::Thing, 3},                // 1 : 3
+    {"chisel", paint_chisel, Shape::Thing, 3},                // 1 : 3
+    {"tongs", paint_tongs, Shape::Thing, 3},                  // 2 : 5
+    {"revolver", paint_revolver, Shape::Thing, 3},            // 9 : 5. open=1 loaded=1
+    {"blanks", paint_blanks, Shape::Thing, 3},
+    {"extinguisher", paint_extinguisher, Shape::Thing, 3},    // 1 : 2. valve=1; only=valve fills a square
+    {"feather_duster", paint_duster, Shape::Thing, 3},        // 1 : 2
+    {"toggle_switch", paint_toggle_switch, Shape::Thing, 3},  // 2 : 3
+    {"mainspring", paint_mainspring, Shape::Thing, 3},        // broken=1
+    {"pedal", paint_pedal, Shape::Thing, 3},
+    {"glass_eye", paint_glass_eye, Shape::Thing, 3},
+    {"bear_paw", paint_bear_paw, Shape::Thing, 3},
+    {"toy_ship", paint_toy_ship, Shape::Thing, 3},            // 5 : 4. gear=1 helm=1
+    {"flames", paint_flames, Shape::Overlay, 1},              // seed= high=0 to 1
+    {"long_crack", paint_crack, Shape::Overlay, 2},           // wide=0.2 (of the sheet)
+};
+// clang-format on
+
+}  // namespace
+
+}  // namespace desktop

@@ -1,0 +1,164 @@
+// The doctor's machines, and the rides and prizes of his fairground.
+#include "desktop/paint/assembled.hpp"
+
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+
+using namespace assembled;
+
+const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x62666e), 0.5f}, brass{hex(0xd0a050), 0.8f},
+    red{hex(0xc03828), 0.7f}, wood{hex(0xd8b078), 0.2f}, dark{hex(0x1c1a1c), 0}, ivory{hex(0xf0e8d8), 0.4f},
+    teal{hex(0x2c8088), 0.4f}, yellow{hex(0xe8c040), 0.4f};
+
+// clang-format off
+// A mechanical butler down to the waist. His crown is flat, for a hat; his eyes are missing.
+Painter paint_automaton(const Sheet& s) {
+    const Material coat{hex(0x3c3458), .2f}, face{hex(0xe0c0a0), .6f};
+    Parts parts{slab({0, .5f}, .42f, .48f, coat, .16f), slab({0, -.04f}, .09f, .12f, brass)};
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {rod({side * .46f, .18f}, {side * .56f, .6f}, .11f, coat), rod({side * .56f, .6f}, {side * .52f, .84f}, .09f, coat),
+                                   disc({side * .52f, .9f}, .085f, ivory), disc({side * .45f, .16f}, .07f, brass), oval({side * .27f, -.36f}, .04f, .07f, face)});
+    parts.insert(parts.end(), {plate({{-.2f, .03f}, {.2f, .03f}, {0, .3f}}, ivory), plate({{-.15f, .02f}, {.15f, .14f}, {.15f, .02f}, {-.15f, .14f}}, red, .015f),
+                               slab({0, -.33f}, .26f, .27f, face, .17f), slab({0, -.55f}, .25f, .045f, brass), slab({0, -.17f}, .11f, .035f, dark),
+                               slab({0, -.185f}, .095f, .015f, ivory, .005f), rod({0, -.36f}, {0, -.27f}, .02f, face, .04f)});
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {disc({side * .115f, -.39f}, .072f, dark), rod({side * .05f, -.475f}, {side * .19f, -.49f}, .012f, dark),
+                                   rod({side * .115f, -.17f}, {side * .115f, -.075f}, .006f, dark), disc({side * .18f, -.26f}, .04f, {hex(0xd88070), .4f})});
+    return paint(s, parts, .68f);
+}
+
+// Sits behind his drum. He has no nose, and no hands: those are things of their own.
+Painter paint_clown(const Sheet& s) {
+    const Material hair{hex(0xe06820), 0};
+    Parts parts{oval({0, .2f}, .36f, .44f, teal), slab({0, .92f}, .62f, .07f, iron)};
+    for (const float side : {-1.f, 1.f}) {
+        parts.insert(parts.end(), {rod({side * .3f, -.08f}, {side * .56f, .12f}, .1f, side < 0 ? yellow : red),
+                                   rod({side * .56f, .12f}, {side * .48f, .26f}, .09f, side < 0 ? yellow : red), disc({side * .47f, .28f}, .06f, iron),
+                                   rod({side * .2f, .55f}, {side * .46f, .76f}, .12f, side < 0 ? red : yellow), oval({side * .5f, .8f}, .17f, .075f, dark)});
+        for (const Point tuft : {Point{.25f, -.62f}, Point{.31f, -.52f}, Point{.26f, -.42f}}) parts.push_back(disc({side * tuft.x, tuft.y}, .09f, hair));
+    }
+    for (const float x : {-.27f, .27f, -.14f, .14f, 0.f}) parts.push_back(disc({x, -.17f - std::abs(x) * .2f}, .09f, ivory));
+    parts.insert(parts.end(), {disc({0, .02f}, .045f, red), disc({0, .16f}, .045f, yellow), oval({0, -.5f}, .235f, .26f, ivory),
+                               rod({-.14f, -.4f}, {0, -.34f}, .03f, red, .05f), rod({.14f, -.4f}, {0, -.34f}, .03f, red, .05f),
+                               rod({-.1f, -.38f}, {0, -.345f}, .008f, dark, .016f), rod({.1f, -.38f}, {0, -.345f}, .008f, dark, .016f), disc({0, -.48f}, .04f, dark)});
+    for (const float x : {-.1f, .1f})
+        parts.insert(parts.end(), {plate({{x, -.7f}, {x + .055f, -.58f}, {x, -.47f}, {x - .055f, -.58f}}, teal), disc({x, -.58f}, .034f, ivory), disc({x, -.58f}, .018f, dark)});
+    parts.insert(parts.end(), {slab({0, .6f}, .34f, .24f, red), slab({0, .36f}, .36f, .04f, brass), slab({0, .83f}, .36f, .04f, brass)});
+    return paint(s, parts, .7f);
+}
+
+Painter paint_clown_hat(const Sheet& s) {
+    return paint(s, {plate({{0, -.72f}, {.66f, .76f}, {-.66f, .76f}}, teal, .03f), slab({0, .82f}, .82f, .13f, yellow, .12f), disc({0, -.78f}, .19f, red),
+                     disc({0, -.1f}, .12f, ivory), disc({0, .36f}, .12f, ivory)});
+}
+
+Painter paint_glove(const Sheet& s) {
+    Parts parts{rod({-.2f, .25f}, {-.68f, -.08f}, .17f, ivory)};
+    for (const float at : {-.055f, .005f, .065f}) parts.push_back(rod({at * 3, 0}, around({.04f, .3f}, 1.06f, at), .17f, ivory));
+    parts.insert(parts.end(), {oval({.04f, .18f}, .46f, .42f, ivory), slab({.04f, .7f}, .42f, .15f, red, .12f), slab({.04f, .9f}, .12f, .08f, iron)});
+    return paint(s, parts);
+}
+
+Painter paint_red_nose(const Sheet& s) { return paint(s, {disc({}, .9f, {hex(0xe82820), 1}), oval({-.3f, -.36f}, .2f, .14f, {hex(0xffb0a0), 1})}); }
+
+Painter paint_drumsticks(const Sheet& s) {
+    Parts parts;
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {rod({side * .6f, .86f}, {-side * .55f, -.7f}, .085f, wood, .05f), disc({-side * .58f, -.74f}, .19f, red)});
+    return paint(s, parts);
+}
+
+Painter paint_darts(const Sheet& s) {
+    Parts parts;
+    for (const auto& [x, flight] : {std::pair{-.6f, red}, {0.f, yellow}, {.6f, teal}})
+        parts.insert(parts.end(), {plate({{x, -.25f}, {x + .26f, -.65f}, {x + .26f, -.95f}, {x, -.8f}, {x - .26f, -.95f}, {x - .26f, -.65f}}, flight),
+                                   rod({x, -.75f}, {x, .96f}, .04f, steel, .015f), rod({x, -.05f}, {x, .42f}, .07f, brass, .1f)});
+    return paint(s, parts);
+}
+
+Painter paint_goblet(const Sheet& s) {
+    const Material metal{s.words.colour("colour", hex(0xe8b848)), .9f};
+    return paint(s, {
+        ring({-.46f, -.48f}, .22f, .045f, metal), ring({.46f, -.48f}, .22f, .045f, metal), rod({0, 0}, {0, .6f}, .08f, metal), disc({0, .28f}, .14f, metal),
+        plate({{-.42f, -.86f}, {.42f, -.86f}, {.36f, -.3f}, {.14f, 0}, {-.14f, 0}, {-.36f, -.3f}}, metal, .05f), slab({0, -.88f}, .52f, .05f, metal),
+        plate({{-.1f, .5f}, {.1f, .5f}, {.32f, .7f}, {-.32f, .7f}}, metal, .02f), slab({0, .84f}, .42f, .13f, {hex(0x4a2c1c), .3f}),
+    }, .75f);
+}
+
+Painter paint_jester(const Sheet& s) {
+    const Material green{hex(0x48a050), .6f}, purple{hex(0x8848a8), .6f};
+    Parts parts;
+    for (const float side : {-1.f, 1.f}) {
+        const Material &one = side < 0 ? green : purple, &other = side < 0 ? purple : green;
+        parts.insert(parts.end(), {rod({side * .1f, .2f}, {side * .18f, .78f}, .1f, other, .07f), rod({side * .08f, -.16f}, {side * .08f, .24f}, .14f, one),
+                                   rod({side * .18f, -.18f}, {side * .44f, side * .1f - .16f}, .07f, other), rod({side * .06f, -.62f}, {side * .4f, -.86f}, .12f, one, .03f),
+                                   disc({side * .43f, -.84f}, .07f, brass)});
+    }
+    parts.insert(parts.end(), {disc({0, -.46f}, .18f, ivory), disc({-.07f, -.49f}, .03f, dark), disc({.07f, -.49f}, .03f, dark), oval({0, -.38f}, .08f, .025f, red),
+                               slab({0, .88f}, .38f, .1f, brass)});
+    return paint(s, parts, .55f);
+}
+
+Painter paint_bumper_car(const Sheet& s) {
+    const Material body{s.words.colour("colour", hex(0xc84030)), .9f};
+    return paint(s, {
+        rod({1.3f, -.94f}, {1.3f, 0}, .025f, steel), plate({{1.3f, -.94f}, {1.66f, -.82f}, {1.3f, -.7f}}, yellow), rod({-.5f, .1f}, {-.3f, -.42f}, .04f, steel),
+        rod({-.44f, -.54f}, {-.14f, -.34f}, .06f, dark), slab({.1f, .2f}, .6f, .4f, {hex(0x382824), .1f}), rod({.56f, -.5f}, {.46f, .2f}, .14f, teal),
+        plate({{-1.52f, .66f}, {-1.44f, .1f}, {-1.1f, -.14f}, {-.6f, -.22f}, {-.46f, .42f}, {.42f, .42f}, {.66f, -.38f}, {1.36f, -.34f}, {1.54f, .1f}, {1.54f, .66f}}, body, .07f),
+        rod({-1.5f, .58f}, {1.5f, .58f}, .035f, ivory), oval({-1.46f, .14f}, .1f, .15f, yellow), slab({0, .82f}, 1.72f, .15f, {hex(0x303034), .3f}, .14f),
+    }, 1.75f);
+}
+
+Painter paint_vending_machine(const Sheet& s) {
+    Parts parts{slab({0, .04f}, .66f, .94f, teal, .1f), slab({0, -.82f}, .58f, .12f, red, .08f), slab({-.16f, -.14f}, .43f, .5f, brass),
+                slab({-.16f, -.14f}, .39f, .46f, {hex(0x28343c), .6f}), slab({-.16f, -.14f}, .39f, .015f, brass), slab({.46f, -.14f}, .14f, .5f, iron),
+                slab({-.16f, .66f}, .43f, .18f, brass), slab({-.16f, .66f}, .39f, .14f, dark)};
+    for (const float x : {-.5f, .5f}) parts.push_back(disc({x, -.82f}, .045f, yellow));
+    return paint(s, parts, .7f);
+}
+
+// A triangle on its point, with three circles that share six settings. Its middle is the middle of the sheet.
+Painter paint_gem_device(const Sheet& s) {
+    constexpr Point places[] = {{-.667f, -.385f}, {0, -.385f}, {.667f, -.385f}, {-.333f, .194f}, {.333f, .194f}, {0, .77f}};
+    constexpr unsigned colours[] = {0xe04040, 0xf0a030, 0xf0e860, 0x48c868, 0x4890f0, 0xb868e8};
+    const int gems = static_cast<int>(s.words.number("gems", 0));
+    Parts parts{plate({places[0], places[2], places[5]}, brass, .225f), plate({places[0], places[2], places[5]}, {hex(0x282440), .4f}, .19f)};
+    for (const Point middle : {Point{-.333f, -.192f}, Point{.333f, -.192f}, Point{0, .386f}}) parts.push_back(ring(middle, .385f, .014f, brass));
+    for (int i = 0; i < 6; ++i) {
+        const bool set = gems == 6 || (gems == 3 && i >= 1 && i <= 3);
+        parts.insert(parts.end(), {disc(places[i], .175f, brass), disc(places[i], .15f, set ? Material{hex(colours[i]), 1} : dark)});
+    }
+    return paint(s, parts);
+}
+
+Painter paint_display(const Sheet& s) {
+    const bool lit = s.words.number("lit", 0) > 0;
+    const Material line{lit ? hex(0xb0ffc0) : hex(0x48785c), 0};
+    Parts parts{slab({}, 1.36f, .96f, steel, .14f), slab({}, 1.16f, .76f, {lit ? hex(0x208048) : hex(0x183028), 1}, .2f), ring({}, .56f, .03f, line)};
+    for (float i = 0; i < 4; ++i) parts.push_back(rod(around({}, .56f, i / 8), around({}, .56f, i / 8 + .5f), .02f, line));
+    return paint(s, parts, 1.4f);
+}
+
+const Shapes shapes = {
+    {"automaton", paint_automaton, Shape::Thing, 2},              // 2 : 3
+    {"clown", paint_clown, Shape::Thing, 2},                      // 7 : 10
+    {"clown_hat", paint_clown_hat, Shape::Thing, 3},
+    {"clown_glove", paint_glove, Shape::Thing, 3},
+    {"red_nose", paint_red_nose, Shape::Thing, 3},
+    {"drumsticks", paint_drumsticks, Shape::Thing, 3},
+    {"darts", paint_darts, Shape::Thing, 3},
+    {"goblet", paint_goblet, Shape::Thing, 3},                    // 3 : 4. colour=
+    {"jester", paint_jester, Shape::Thing, 3},                    // 5 : 9
+    {"bumper_car", paint_bumper_car, Shape::Thing, 2},            // 7 : 4. colour=
+    {"vending_machine", paint_vending_machine, Shape::Thing, 2},  // 7 : 10
+    {"gem_device", paint_gem_device, Shape::Thing, 2},            // gems=0|3|6
+    {"wheel_display", paint_display, Shape::Thing, 3},            // 7 : 5. lit=1
+};
+// clang-format on
+
+}  // namespace
+
+}  // namespace desktop

@@ -1,0 +1,132 @@
+// The third room: the hotel room of their worst quarrel, torn open by a storm. A blast opens the way through its
+// wardrobe, and the way to the fairground is a doorway that burns.
+#include "game/levels/level3/rooms.hpp"
+
+namespace game::story {
+// clang-format off
+
+constexpr Room breakup = {
+    .name = "rm_breakup",
+    .ways = {"grm_breakup_adjacentward2"},
+    .decor = {"obj_breakup_anim", "anm_breakup_zz_zuduzevazcollection_light", "anm_breakup_1plan", "anm_brokenwardrobe_light", "anm_dummy_all",
+              "anm_zuduzevazcollection_shine3", "anm_zuduzevazcollection_shine2", "anm_zuduzevazcollection_shine1", "anm_portal_all_focus_2_2",
+              "anm_portal_all_focus_1_2", "anm_portal_all_focus_2_1"},
+    .zones = {
+        {.name = "rm_breakup",
+         .clicks = {
+             {.event = "see_breakup_brokenwardrobe", .place = "obj_breakup_brokenwardrobe",
+              .play = {clip("anm_breakup_papers", "papers")},
+              .end = {erase("obj_breakup_brokenwardrobe", "anm_breakup_papers"), raise(Active | Visible | Input, "gzz_breakup_brokenwardrobe")}},
+             {.event = "see_breakup_ball", .place = "obj_breakup_ball", .for_fun = true, .sound = "aud_see_breakup_ball2", .locks = false,
+              .play = {clip("anm_breakup_ball", "ball"), slide("anm_breakup_ball", 150, -70, 1.4f).eased(2).with_it()},
+              .end = {erase("obj_breakup_ball", "anm_breakup_ball")}},
+             {.event = "see_breakup_papers2", .waits_for = done("opn_breakup"), .locks = false, .on_return = true,
+              .play = {clip("anm_breakup_papers2", "papers2")},
+              .end = {frame(last, "anm_breakup_papers2")}},
+             {.event = "see_breakup_dynamite", .waits_for = done("use_dynamite"),
+              .play = {clip("anm_breakup_dynamite_1", "dymanite"), clip("anm_breakup_dynamite_2", "light").with_it()},
+              .end = {raise(Active | Visible | Input, "grm_breakup_invertedroom"), raise(Opaque, "spr_breakup_brokenwardrobe_door_open_back"),
+                      light("grm_breakup_invertedroom_focus"), erase("gzz_breakup_brokenwardrobe", "anm_breakup_dynamite_1", "anm_breakup_dynamite_2")}},
+         },
+         .collectibles = {{"get_collect_item_9"}, {"get_collect_morph_item_16"}}},
+
+        {.name = "zz_portal", .gate = "gzz_breakup_portal",
+         .pick_ups = {
+             {.event = "get_toggleswitch1", .changes = {erase("spr_breakup_zz_portal_switch_1")}},
+             {.event = "get_hammer_lvl3",  // the eye goes from the raven's perch to the fire behind it
+              .changes = {raise(Visible, "anm_portal_all_focus_2_2", "anm_portal_all_focus_2_1")},
+              .play = {now(raise(Active, "vid_portal_fire_normal")), fade("anm_portal_all_focus_1_1", 1, 0, .5f),
+                       fade("anm_portal_all_focus_1_2", 1, 0, .5f).with_it(), fade("vid_portal_fire_blur", 1, 0, .5f).with_it(),
+                       fade("vid_portal_fire_normal", 0, 1, .5f).with_it()},
+              .end = {erase("anm_portal_all_focus_1_1", "anm_portal_all_focus_1_2", "spr_breakup_zz_portal_hammer", "vid_portal_fire_blur"),
+                      raise(Input, "obj_portal_use_fireextinguisher"), raise(Active | Opaque, "vid_portal_fire_normal")}},
+         },
+         .uses = {
+             {.event = "use_gunwithblanks",
+              .begin = {erase("obj_portal_use_gunwithblanks", "anm_portal_raven_static")},
+              .play = {now(raise(Opaque, "anm_portal_gun_use")), clip("anm_portal_gun_use", "gun_use"),
+                       slide("obj_portal_raven", -150, -110, .7f).eased(1).with_it(.6f), fade("obj_portal_raven", 1, 0, .3f, 1).with_it()},
+              .end = {raise(Input, "spr_portal_hammer_lvl3"), raise(Active, "gfx_portal_hammer_lvl3"),
+                      erase("obj_portal_raven", "anm_portal_gun_use", "anm_breakup_zz_portal_raven")},
+              .without = {.play = {now(raise(Opaque, "anm_portal_raven_click")), now(lower(Opaque, "anm_portal_raven_static")),
+                                   clip("anm_portal_raven_click", "raven_click"), now(lower(Opaque, "anm_portal_raven_click")),
+                                   now(raise(Opaque, "anm_portal_raven_static")), now(frame(0, "anm_portal_raven_static"))}}},
+             {.event = "use_fireextinguisher", .needs = done("get_hammer_lvl3"),
+              .begin = {erase("obj_portal_use_fireextinguisher", "vid_portal_fire_normal", "vid_breakup_fire")},
+              .play = {silence("aud_fire_breakup_env", 1), now(raise(Opaque, "vid_portal_fireextinguisher", "vid_portal_fireextinguisher_1")),
+                       video("vid_portal_fireextinguisher_1"), video("vid_portal_fireextinguisher").with_it()},
+              .end = {raise(Active | Visible | Input, "grm_breakup_parkentrance"), light("grm_breakup_parkentrance_focus"), erase("gzz_breakup_portal")},
+              .then = {close_zone()},
+              .without = {.caption = "bbt_portal_use_fireextinguisher", .quiet = true}},
+         }},
+
+        {.name = "zz_brokenwardrobe", .gate = "gzz_breakup_brokenwardrobe",
+         .pick_ups = {{.event = "get_toggleswitch2", .changes = {erase("spr_breakup_brokenwardrobe_switch")}}},
+         .uses = {
+             {.event = "use_gargoylehead",
+              .begin = {erase("obj_brokenwardrobe_use_gargoylehead", "anm_brokenwardrobe_hh_bag")},
+              .play = {clip("anm_brokenwardrobe_open", "open")},
+              .end = {raise(Input, "spr_brokenwardrobe_photo", "spr_brokenwardrobe_toggleswitch2"), raise(Active, "gfx_brokenwardrobe_toggleswitch2"),
+                      frame(last, "anm_brokenwardrobe_open"), raise(Opaque, "spr_breakup_brokenwardrobe_bag_open"),
+                      erase("spr_brokenwardrobe_bag_close", "spr_breakup_brokenwardrobe_bag_close")},
+              .without = {.play = {clip("anm_brokenwardrobe_hh_bag", "hh_bag")}}},
+             {.event = "use_dynamite",
+              .begin = {erase("obj_brokenwardrobe_use_dynamite")},
+              .play = {clip("anm_brokenwardrobe_dynamite", "dynamite")},
+              .end = {raise(Opaque, "anm_breakup_dynamite_1", "anm_breakup_dynamite_2"), erase("anm_breakup_dynamite1", "spr_breakup_brokenwardrobe_bag_open")},
+              .then = {close_zone()},
+              .without = {.play = {clip("anm_brokenwardrobe_hh_desks", "hh_desks")}}},
+         },
+         .notes = {{"spr_brokenwardrobe_photo"}}},
+
+        {.name = "zz_dummy", .gate = "gzz_breakup_dummy",
+         .pick_ups = {
+             {.event = "get_duster", .changes = {raise(Input, "spr_dummy_oldfireextinguisher"), erase("spr_breakup_zz_dummy_duster")}},
+             {.event = "get_oldfireextinguisher", .changes = {raise(Input, "obj_dummy_use_toggleswitch"), erase("spr_breakup_zz_dummy_extinguisher")}},
+             {.event = "get_dynamite", .changes = {erase("spr_breakup_zz_dummy_dinamite")}},
+             {.event = "get_gear2"},
+             {.event = "get_drivesystempart"},
+         },
+         .uses = {
+             {.event = "use_toggleswitch", .needs = done("get_oldfireextinguisher"),
+              .begin = {erase("obj_dummy_use_toggleswitch", "anm_dummy_hh_2")},
+              .play = {now(raise(Opaque, "anm_dummy_open_door")), clip("anm_dummy_open_door", "open_door")},
+              .end = {raise(Input, "spr_dummy_dynamite"), raise(Active, "gfx_dummy_dynamite"), frame(last, "anm_dummy_open_door"),
+                      raise(Opaque, "anm_dummy_open_door", "spr_breakup_zz_dummy_tumblers", "spr_breakup_zz_dummy_door_open"),
+                      erase("spr_breakup_zz_dummy_door_close")},
+              .without = {.play = {clip("anm_dummy_hh_2", "hh_2")}}},
+             {.event = "use_eye",
+              .begin = {erase("obj_dummy_use_eye", "anm_dummy_hh_1")},
+              .play = {now(raise(Opaque, "anm_dummy_open_head")), clip("anm_dummy_open_head", "open_head")},
+              .end = {raise(Input, "spr_dummy_gear2", "spr_dummy_drivesystempart"), raise(Active, "gfx_dummy_gear2", "gfx_dummy_drivesystempart"),
+                      frame(last, "anm_dummy_open_head"), raise(Opaque, "anm_dummy_open_head", "spr_breakup_zz_dummy_cover_open", "spr_breakup_zz_dummy_jaw"),
+                      erase("spr_breakup_zz_dummy_cover_close")},
+              .without = {.play = {clip("anm_dummy_hh_1", "hh_1")}}},
+         },
+         .last_of = {.events = {"get_gear2", "get_drivesystempart"}}},
+
+        {.name = "zz_zuduzevazcollection", .gate = "gzz_breakup_zuduzevazcollection", .look = "not_frame",
+         .from = {220, 500}, .to = {512, 364}, .button = {181, -164},
+         .pick_ups = {{.event = "get_gun", .changes = {erase("spr_breakup_zz_zuduzevazcollection_revolver")}}},
+         .uses = {
+             {.event = "use_goldenkey",
+              .begin = {erase("obj_zuduzevazcollection_use_goldenkey", "anm_zuduzevazcollection_hhkey")},
+              .play = {clip("anm_zuduzevazcollection_key", "key"), fade("spr_zuduzevazcollection_dooropen", 0, 1, .5f),
+                       fade("anm_zuduzevazcollection_shine3", 1, 0, .5f).with_it(), fade("anm_zuduzevazcollection_key", 1, 0, .5f).with_it()},
+              .end = {erase("spr_breakup_zz_zuduzevazcollection_door1", "anm_zuduzevazcollection_shine3", "anm_zuduzevazcollection_key"),
+                      raise(Opaque, "spr_zuduzevazcollection_dooropen", "spr_breakup_zz_zuduzevazcollection_door2"),
+                      raise(Input, "spr_zuduzevazcollection_gun", "spr_zuduzevazcollection_collect2_item_13"), raise(Active, "gfx_zuduzevazcollection_gun")},
+              .without = {.play = {clip("anm_zuduzevazcollection_hhkey", "hhkey")}}},
+         },
+         .collectibles = {{"get_collect2_item_13"}},
+         .last_of = {.events = {"get_gun", "get_collect2_item_13"}}},
+    },
+    .entering = {score("mus_env/aud_mystic2_mus", .5f), ambience("aud_fire_breakup_env", .3f).when(not_done("use_fireextinguisher")),
+                 now(erase("anm_breakup_bottles")).when(done("opn_breakup"))},
+    .first_visit = {key_task("lvl3_2_find_way"), lock(), sound("aud_clk_bottles"), clip("anm_breakup_bottles", "bottles"), unlock(),
+                    now(erase("anm_breakup_bottles"))},
+    .closing = {silence("aud_fire_breakup_env", .3f), score(), music()},
+};
+
+// clang-format on
+}  // namespace game::story

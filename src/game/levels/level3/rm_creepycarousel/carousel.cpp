@@ -1,0 +1,48 @@
+#include "game/levels/level3/rm_creepycarousel/carousel.hpp"
+
+#include "game/levels/common/port/cross_promo.hpp"
+#include "game/levels/common/port/port_dialog.hpp"
+#include "game/levels/common/story/story.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/shared/dialogs/dialogs.hpp"
+#include "game/shared/level.hpp"
+
+namespace game {
+
+namespace {
+using namespace story;
+
+// clang-format off
+constexpr List<Step> phrases[] = {
+    {video("vid_creepycarousel_doctor_1")},
+    {now(lower(Opaque | Visible, "vid_creepycarousel_doctor_1")), now(raise(Opaque | Visible, "vid_creepycarousel_doctor_3")),
+     video("vid_creepycarousel_jane_2")},
+    {lock(), now(lower(Opaque, "anm_creepycarousel_cross_arm_statics")), now(raise(Opaque, "anm_creepycarousel_cross_arm_giv")),
+     clip("anm_creepycarousel_cross_arm_giv", "arm_giv"), video("vid_creepycarousel_doctor_3").with_it(), unlock(),
+     now(raise(Opaque, "anm_creepycarousel_cross_arm_giv_statics")), now(lower(Opaque, "anm_creepycarousel_cross_arm_giv"))},
+};
+// clang-format on
+
+class Carousel : public StoryRoom {
+public:
+    using StoryRoom::StoryRoom;
+
+    void SwitchFrase(std::string_view speaker, int phrase) override {
+        if (speaker == "cross" && phrase >= 1 && phrase <= std::ssize(phrases))
+            level_.story.run(phrases[phrase - 1], *this);
+    }
+};
+}  // namespace
+
+std::unique_ptr<StoryRoom> make_carousel(Level& level, const story::Room& row) {
+    return std::make_unique<Carousel>(level, row);
+}
+
+void tell_of_another_game(StoryRoom& room) {
+    Level& level = room.level();
+    if (auto* dialog = dynamic_cast<CrossPromo*>(level.service<Dialogs>().find(CrossPromo::id)))
+        dialog->linktype = "endgame";
+    level.service<PortDialog>().Show(CrossPromo::id);
+}
+
+}  // namespace game

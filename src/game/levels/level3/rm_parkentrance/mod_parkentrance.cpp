@@ -1,0 +1,171 @@
+// The fifth room: the gate of the fairground where they first met. Jane is carried through it, and it opens only to
+// one who has a ticket.
+#include "game/levels/level3/rooms.hpp"
+
+namespace game::story {
+// clang-format off
+
+constexpr Step park_music = score("mus_env/aud_mystic2_mus", .5f);
+constexpr Feedback without_racers = {.caption = "bbt_car_use_racerfigurine", .sound = "aud_xx_use_racerfigurine",
+                                     .play = {clip("anm_car_motorcycles_hh", "motorcycles_hh")}};
+
+constexpr Room parkentrance = {
+    .name = "rm_parkentrance",
+    .ways = {"grm_parkentrance_breakup", "grm_parkentrance_creepycarousel"},  // the second is shut until the booth is won
+    .decor = {"anm_parkentrance_sky", "anm_parkentrance_1_static", "anm_parkentrance_third_plan", "anm_cabin_all", "anm_car_light",
+              "anm_vendingmachine_light", "anm_clown_static", "anm_clown_hat_static", "anm_parkentrance_second_plan_green",
+              "anm_parkentrance_lamp_firstplan"},
+    .zones = {
+        {.name = "rm_parkentrance",
+         .clicks = {
+             {.event = "see_parkentrance_1", .place = "obj_parkentrance_clk_anim_1",
+              .begin = {erase("anm_parkentrance_1_static")},
+              .play = {voice("aud_see_parkentrance1_voc"), now(raise(Opaque, "anm_parkentrance_1_1", "anm_parkentrance_1_2")),
+                       caption("sub_parkentrance_see_parkentrance_1"), clip("anm_parkentrance_1_1", "DoAnim_1"), clip("anm_parkentrance_1_2", "DoAnim_2").with_it()},
+              .end = {erase("obj_parkentrance_clk_anim_1", "anm_parkentrance_1_1", "anm_parkentrance_1_2")},
+              .then = {caption("bbt_parkentrance_see_parkentrance_1"), park_music, key_task("lvl3_3_find_wife")}},
+             {.event = "see_parkentrance_open", .waits_for = done("win_insidebooth"),
+              .play = {pass_over("see_parkentrance_1"), clip("anm_parkentrance_open_grid", "open_grid")},
+              .end = {erase("anm_parkentrance_open_grid")},
+              .then = {caption("bbt_parkentrance_see_parkentrance_open")}},
+         },
+         .pick_ups = {
+             {.event = "get_drumsticks"},
+             {.event = "get_clownhand", .changes = {erase("anm_parkentrance_hand_az_arm")}},
+         },
+         .uses = {
+             {.event = "use_shovel",
+              .begin = {erase("obj_parkentrance_use_shovel", "anm_parkentrance_hh_earth")},
+              .play = {now(raise(Opaque, "anm_parkentrance_use_shovel")), clip("anm_parkentrance_use_shovel", "use_shovel")},
+              .end = {raise(Visible | Input, "spr_parkentrance_drumsticks"), raise(Active, "gfx_parkentrance_drumsticks"), erase("anm_parkentrance_use_shovel")},
+              .without = {.play = {clip("anm_parkentrance_hh_earth", "hh_earth")}}},
+             {.event = "use_golfclub",
+              .begin = {erase("obj_parkentrance_use_golfclub", "anm_parkentrance_hand_all")},
+              .play = {now(lower(Opaque, "anm_parkentrance_second_plan_green")),
+                       now(raise(Opaque, "anm_parkentrance_hand_az_arm", "anm_parkentrance_hand_az_arm_green")),
+                       clip("anm_parkentrance_hand_az_arm", "az_arm"), clip("anm_parkentrance_hand_az_arm_green", "az_arm_green").with_it(),
+                       now(frame(0, "anm_parkentrance_second_plan_green")), now(raise(Opaque, "anm_parkentrance_second_plan_green"))},
+              .end = {raise(Visible | Input, "spr_parkentrance_clownhand"), raise(Opaque, "anm_parkentrance_hand_az_arm"),
+                      frame(last, "anm_parkentrance_hand_az_arm"), erase("anm_parkentrance_hand_az_arm_green")},
+              .without = {.caption = "bbt_parkentrance_use_golfclub", .quiet = true}},
+         },
+         .collectibles = {{"get_collect_morph_item_18"}}},
+
+        {.name = "zz_clown", .gate = "gzz_parkentrance_clown", .look = "under_frame", .from = {600, 440}, .to = {512, 470},
+         .pick_ups = {
+             {.event = "get_gear3", .changes = {erase("spr_parkentrance_clown_gear"), raise(Visible | Active | Input, "obj_clown_use_clownhand")}},
+             {.event = "get_gem3"},
+             {.event = "get_setofdarts", .changes = {erase("spr_parkentrance_clown_dart")}, .then = {rate()}},
+         },
+         .uses = {
+             {.event = "use_drumsticks",
+              .begin = {erase("obj_clown_use_drumsticks")},
+              .play = {now(lower(Opaque, "anm_clown_hh_arms")), now(raise(Opaque, "anm_clown_use_wand", "anm_clown_use_wand_up")),
+                       clip("anm_clown_use_wand", "use_wand"), clip("anm_clown_use_wand_up", "use_wand_up").with_it()},
+              .end = {raise(Input, "spr_clown_gear3"), raise(Active, "gfx_clown_gear3"), raise(Opaque, "anm_clown_arm", "spr_parkentrance_clown_gear"),
+                      erase("anm_clown_hh_arms", "anm_clown_use_wand", "anm_clown_use_wand_up", "spr_parkentrance_clown_hand")},
+              .without = {.play = {clip("anm_clown_hh_arms", "hh_arms")}}},
+             {.event = "use_clownhand", .needs = done("get_gear3"),
+              .begin = {erase("obj_clown_use_clownhand")},
+              .play = {now(lower(Opaque, "anm_clown_hh_hand", "anm_clown_hh_door")), now(raise(Opaque, "anm_clown_open_door")),
+                       clip("anm_clown_open_door", "open_door")},
+              .end = {raise(Input, "spr_clown_setofdarts"), raise(Active, "gfx_clown_setofdarts"), frame(last, "anm_clown_open_door"),
+                      raise(Opaque, "anm_clown_open_door", "spr_parkentrance_clown_drummy2", "spr_parkentrance_clown_hand_new"),
+                      erase("anm_clown_hh_hand", "anm_clown_hh_door", "spr_parkentrance_clown_drummy1", "spr_parkentrance_clown_door")},
+              .without = {.play = {clip("anm_clown_hh_hand", "hh_hand"), clip("anm_clown_hh_door", "hh_door").with_it()}}},
+             {.event = "use_clownsnose",
+              .begin = {erase("obj_clown_use_clownsnose")},
+              .play = {now(lower(Opaque, "anm_clown_static", "anm_clown_hh_nose")), now(raise(Opaque, "anm_clown_use_nose")), clip("anm_clown_use_nose", "use_nose")},
+              .end = {raise(Input | Opaque, "spr_clown_gem3"), raise(Active, "gfx_clown_gem3"),
+                      raise(Opaque, "anm_clown_hat_static", "anm_clown_static", "anm_clown_nose", "anm_clown_tooth"),
+                      place("spr_parkentrance_clown_hat", 650, 387), erase("anm_clown_hh_nose", "anm_clown_use_nose")},
+              .without = {.play = {clip("anm_clown_hh_nose", "hh_nose")}}},
+         },
+         .last_of = {.events = {"get_setofdarts"}}},
+
+        {.name = "zz_cabin", .gate = "gzz_parkentrance_cabin",
+         .pick_ups = {
+             {.event = "get_zuduzevazsdevice", .changes = {raise(Input, "spr_cabin_eye1")}},
+             {.event = "get_eye1", .changes = {erase("spr_parkentrance_cabin_eye")}},
+             {.event = "get_goblet1", .changes = {raise(Input, "obj_cabin_use_riddlerfigurine"), erase("spr_parkentrance_cabin_cup")}},
+             {.event = "get_bearhead", .changes = {erase("spr_parkentrance_cabin_amulet")}},
+         },
+         .uses = {
+             {.event = "use_riddlerfigurine", .needs = done("get_goblet1"),
+              .begin = {erase("obj_cabin_use_riddlerfigurine", "anm_cabin_hh1")},
+              .play = {now(raise(Opaque, "anm_cabin_figure")), clip("anm_cabin_figure", "figure")},
+              .end = {raise(Input, "spr_cabin_bearhead"), raise(Active, "gfx_cabin_bearhead"), frame(last, "anm_cabin_figure"),
+                      raise(Opaque, "anm_cabin_figure", "spr_parkentrance_cabin_statuette"), erase("spr_parkentrance_cabin_cap")},
+              .without = {.play = {clip("anm_cabin_hh1", "hh1")}}},
+             {.event = "use_ticket",
+              .begin = {erase("obj_cabin_use_ticket", "anm_cabin_hh2")},
+              .play = {now(raise(Opaque, "anm_cabin_ticket")), clip("anm_cabin_ticket", "ticket")},
+              .end = {raise(Visible | Active | Input, "gmg_parkentrance_insidebooth"), raise(Opaque, "spr_parkentrance_cabin_light"), erase("gzz_parkentrance_cabin")},
+              .then = {close_zone(), go("mg_insidebooth")},
+              .without = {.play = {clip("anm_cabin_hh2", "hh2")}}},
+         }},
+
+        {.name = "zz_car", .gate = "gzz_parkentrance_car",
+         .pick_ups = {{"get_clownsnose"}, {"get_hook"}},
+         .uses = {
+             {.event = "use_racerfigurine1",
+              .begin = {erase("obj_car_use_racerfigurine1")},
+              .play = {clip("anm_car_motorcycle1_use", "motorcycle1_use")},
+              .end = {frame(last, "anm_car_motorcycle1_use")},
+              .without = without_racers},
+             {.event = "use_racerfigurine2",
+              .begin = {erase("obj_car_use_racerfigurine2")},
+              .play = {clip("anm_car_motorcycle2_use", "motorcycle2_use")},
+              .end = {frame(last, "anm_car_motorcycle2_use")},
+              .without = without_racers},
+             {.event = "use_pedal",
+              .begin = {erase("obj_car_use_pedal")},
+              .play = {now(lower(Opaque, "anm_car_pedal_hh")), clip("anm_car_use_pedal", "use_pedal")},
+              .end = {raise(Input, "spr_car_hook"), raise(Active, "gfx_car_hook"), frame(last, "anm_car_use_pedal"), erase("anm_car_pedal_hh")},
+              .without = {.play = {clip("anm_car_pedal_hh", "pedal_hh")}}},
+         },
+         .together = {
+             {.events = {"use_racerfigurine1", "use_racerfigurine2"},
+              .play = {sound("aud_opn_racerfigurine"), now(lower(Opaque, "anm_car_motorcycles_hh", "anm_car_motorcycle1_use", "anm_car_motorcycle2_use")),
+                       now(raise(Opaque, "anm_car_open_door")), clip("anm_car_open_door", "open_door")},
+              .end = {raise(Input, "spr_car_clownsnose"), raise(Active, "gfx_car_clownsnose"), raise(Opaque, "anm_car_open_door", "spr_parkentrance_car_open"),
+                      frame(last, "anm_car_open_door"), erase("anm_car_motorcycle1_use", "anm_car_motorcycle2_use", "anm_car_motorcycles_hh")}},
+         },
+         .feedback = {{.places = {"obj_car_clk_beep"}, .sound = "aud_xx_clk_beep", .play = {clip("anm_car_button", "button")}}},
+         .collectibles = {{"get_collect2_item_14"}},
+         .last_of = {.events = {"get_hook", "get_collect2_item_14"}}},
+
+        {.name = "zz_vendingmachine", .gate = "gzz_parkentrance_vendingmachine",
+         .pick_ups = {
+             {.event = "get_eye2"},
+             {.event = "get_bearpaw1", .changes = {erase("spr_parkentrance_vendingmachine_bear")}},
+             {.event = "get_riddlerfigurine", .changes = {erase("spr_parkentrance_vendingmachine_stat")}},
+             {.event = "get_gem2"},
+             {.event = "get_ticket"},
+         },
+         .uses = {
+             {.event = "use_pruners",
+              .begin = {erase("obj_vendingmachine_use_pruners")},
+              .play = {now(raise(Opaque | Visible, "anm_vendingmachine_use_prun")), now(lower(Opaque | Visible, "anm_vendingmachine_hh_branch")),
+                       clip("anm_vendingmachine_use_prun", "use_prun")},
+              .end = {raise(Opaque | Visible, "anm_vendingmachine_use_prun"), frame(last, "anm_vendingmachine_use_prun"),
+                      raise(Input, "spr_vendingmachine_riddlerfigurine", "spr_vendingmachine_gem2"),
+                      raise(Active, "gfx_vendingmachine_riddlerfigurine", "gfx_vendingmachine_gem2"),
+                      erase("anm_vendingmachine_hh_branch", "spr_parkentrance_vendingmachine_branch")},
+              .without = {.play = {now(frame(0, "anm_vendingmachine_hh_branch")), clip("anm_vendingmachine_hh_branch", "hh_branch")}}},
+             {.event = "use_coin_lvl3",
+              .begin = {erase("obj_vendingmachine_use_coin_lvl3")},
+              .play = {now(raise(Opaque | Visible, "anm_vendingmachine_use_coin")), now(lower(Opaque | Visible, "anm_vendingmachine_hh_coin")),
+                       clip("anm_vendingmachine_use_coin", "use_coin")},
+              .end = {erase("anm_vendingmachine_hh_coin"), raise(Opaque | Visible, "anm_vendingmachine_use_coin"), frame(last, "anm_vendingmachine_use_coin"),
+                      raise(Input, "spr_vendingmachine_ticket"), raise(Active, "gfx_vendingmachine_ticket")},
+              .without = {.play = {now(frame(0, "anm_vendingmachine_hh_coin")), clip("anm_vendingmachine_hh_coin", "hh_coin")}}},
+         },
+         .last_of = {.events = {"get_ticket", "get_gem2"}}},  // nothing but the end of the story waits for the gem
+    },
+    .entering = {park_music.when(done("see_parkentrance_1"))},
+    .closing = {score().when(done("see_parkentrance_1")), music().when(done("see_parkentrance_1"))},
+};
+
+// clang-format on
+}  // namespace game::story
