@@ -53,17 +53,23 @@ Painter paint_corked_jar(const Sheet& s) {
     return paint(s, parts, .55f);
 }
 
+// As it lies around the bar of the saw.
+Parts saw_chain() {
+    Parts parts{rod({-.2f, .2f}, {1.66f, .2f}, .28f, iron, .25f)};
+    for (float x = -.1f; x < 1.7f; x += .17f)
+        for (const float side : {-1.f, 1.f})
+            parts.push_back(plate({{x, .2f + side * .24f}, {x + .13f, .2f + side * .24f}, {x + .065f + side * .06f, .2f + side * .37f}}, steel));
+    parts.push_back(rod({-.2f, .2f}, {1.66f, .2f}, .21f, nothing, .18f));
+    return parts;
+}
+
+Painter paint_saw_chain(const Sheet& s) { return paint(s, brought_near(saw_chain(), {.72f, .2f}, 1, -.125f)); }
+
 Painter paint_chainsaw(const Sheet& s) {
     const std::string with = s.words.word("parts", "body,chain");
     const Material orange{hex(0xd8742c), .6f};
     Parts parts;
-    if (with.find("chain") != with.npos) {
-        parts.push_back(rod({-.2f, .2f}, {1.66f, .2f}, .28f, iron, .25f));
-        for (float x = -.1f; x < 1.7f; x += .17f)
-            for (const float side : {-1.f, 1.f})
-                parts.push_back(plate({{x, .2f + side * .24f}, {x + .13f, .2f + side * .24f}, {x + .065f + side * .06f, .2f + side * .37f}}, steel));
-        add(parts, {rod({-.2f, .2f}, {1.66f, .2f}, .21f, nothing, .18f), slab({-.6f, .2f}, .5f, .5f, nothing)});
-    }
+    if (with.find("chain") != with.npos) add(parts, saw_chain()), parts.push_back(slab({-.6f, .2f}, .5f, .5f, nothing));
     if (with.find("body") != with.npos)
         add(parts, {rod({-.2f, .2f}, {1.66f, .2f}, .21f, steel, .18f), disc({1.62f, .2f}, .05f, iron), rod({.3f, .2f}, {1.2f, .2f}, .025f, iron),
                     rod({-1.3f, -.2f}, {-1.88f, .1f}, .08f, dark), rod({-1.88f, .1f}, {-1.84f, .54f}, .08f, dark), rod({-1.84f, .54f}, {-1.3f, .58f}, .08f, dark),
@@ -245,6 +251,7 @@ const Shapes shapes = {
     {"walking_stick", paint_walking_stick, Shape::Thing, 3},  // upright where it is tall, else aslant. part=handle|shaft|length (1 : 4)
     {"corked_jar", paint_corked_jar, Shape::Overlay, 3},      // 5 : 9, seen through. cork=1 screw=1 pulled=0 to 0.25
     {"chainsaw", paint_chainsaw, Shape::Thing, 3},            // 2 : 1. parts=body,chain
+    {"saw_chain", paint_saw_chain, Shape::Thing, 3},
     {"tank_cap", paint_tank_cap, Shape::Thing, 3},            // open=1
     {"start_cord", paint_start_cord, Shape::Thing, 3},        // 1 : 2. pulled=0 to 1
     {"funnel", paint_funnel, Shape::Thing, 3},
