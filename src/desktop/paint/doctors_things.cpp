@@ -55,10 +55,10 @@ Painter paint_corked_jar(const Sheet& s) {
 
 // As it lies around the bar of the saw.
 Parts saw_chain() {
-    Parts parts{rod({-.2f, .2f}, {1.66f, .2f}, .28f, iron, .25f)};
+    Parts parts{rod({-.2f, .2f}, {1.66f, .2f}, .3f, steel, .27f)};
     for (float x = -.1f; x < 1.7f; x += .17f)
         for (const float side : {-1.f, 1.f})
-            parts.push_back(plate({{x, .2f + side * .24f}, {x + .13f, .2f + side * .24f}, {x + .065f + side * .06f, .2f + side * .37f}}, steel));
+            parts.push_back(plate({{x, .2f + side * .24f}, {x + .13f, .2f + side * .24f}, {x + .065f + side * .06f, .2f + side * .41f}}, steel));
     parts.push_back(rod({-.2f, .2f}, {1.66f, .2f}, .21f, nothing, .18f));
     return parts;
 }
