@@ -35,6 +35,8 @@ std::set<std::string> last_steps(const Chapter& chapter) {
             for (const Click& row : zone.clicks)
                 if (std::any_of(row.then.begin(), row.then.end(), for_good))
                     events.insert(row.waits_for.always() ? row.event.text : row.waits_for.all[0].text);
+    for (const Venue* venue : chapter.venues)
+        if (venue->finale.event) events.insert({win_of(*venue), venue->finale.event.text});
     return events;
 }
 
@@ -78,8 +80,8 @@ void StorySearch::begin() {
             return can_enter(venue->room.text) && within(gate_of(*venue), venue->room);
         };
         deeds_.push_back({win_of(*venue), venue->room.text, open, {}});
-        if (venue->taken_by)
-            deeds_.push_back({venue->taken_by.text,
+        if (const Name after = venue->taken_by ? venue->taken_by : venue->finale.event)
+            deeds_.push_back({after.text,
                               venue->room.text,
                               [=, this] { return open() && app_->level->progress.IsEventDone(win_of(*venue)); },
                               {}});

@@ -22,13 +22,12 @@ constexpr Chapter chapter_ext = {
     .rooms = {
         &porch,
         &hideout,
-        //
-        // &hotelroom_lvl4,
-        // &corridor_lvl4,
-        // &johnstudy,
-        // &mine,
-        // &waterfall,
-        // &depths,
+        &hotelroom_lvl4,
+        &corridor_lvl4,
+        &johnstudy,
+        &mine,
+        &waterfall,
+        &depths,
         &firstaidkit,
         &radio,
         &lantern,
@@ -39,7 +38,6 @@ constexpr Chapter chapter_ext = {
         &insidefridge,
         &alicestuff,
         &secrethall,
-        //
         &insidebox,
         &inminingcamps,
         &spirit,

@@ -440,6 +440,8 @@ struct Venue {
     Name gives = {};        // an item
     Name taken_by = {};     // the prize has to be picked up after the win: "get_key" takes "spr_<name>_key"
     List<Change> end = {};  // in the room, besides the gate that goes
+    // The chapter ends here. The gate stays, and this scene follows the win; or the next visit, when it was cut short.
+    Click finale = {};
     std::unique_ptr<Challenge> (*make)(Level&, const Owner&) = nullptr;
 };
 

@@ -9,6 +9,7 @@
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
+#include "game/levels/common/story/story_room.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
@@ -31,6 +32,7 @@ public:
         challenge_->play = [](const std::function<void()>& end) { end(); };
         challenge_->after = [this] {
             if (challenge_->replay()) level_.app.LevelSwitch("menu", "extra");
+            else if (row_.finale.event) play_finale();
             else if (!row_.taken_by) level_.room.GotoRoom(story::or_else(row_.leads_to, row_.room.text));
         };
         if (challenge_->replay()) return level_.scene.erase(exit_name());
@@ -41,16 +43,23 @@ public:
             return;
         }
         add_exit();
-        add_prize();
+        if (!row_.finale.event) add_prize();
         level_.story.hints[challenge_->event()] = {.type = "win",
                                                    .room = row_.room.text,
                                                    .zz = owner_.place,
                                                    .zz_gate = gate_of(row_),
                                                    .use_place = gate_of(row_)};
+        if (row_.finale.event) level_.story.hints[row_.finale.event.text] = level_.story.hints[challenge_->event()];
     }
 
-    void PreOpen() override { challenge_->PreOpen(); }
-    void Open() override { challenge_->Open(); }
+    void PreOpen() override {
+        challenge_->PreOpen();
+        if (finale_is_due()) level_.story.apply(story::shade(row_.name, 0));
+    }
+    void Open() override {
+        challenge_->Open();
+        if (finale_is_due()) play_finale();
+    }
     void PreClose() override { challenge_->PreClose(); }
     void Close() override { challenge_->Close(); }
     void Reset() override { challenge_->Reset(); }
@@ -58,6 +67,22 @@ public:
     void HoComplete() override { challenge_->HoComplete(); }
 
 private:
+    bool finale_is_due() const {
+        return row_.finale.event && !challenge_->replay() && level_.progress.IsEventDone(challenge_->event());
+    }
+
+    void play_finale() {
+        const story::Click& scene = row_.finale;
+        for (StoryRoom* room : level_.story.rooms())
+            if (room->row().name == row_.room.text)
+                level_.story.run(scene.play, *room, [this, &scene, room] {
+                    level_.story.apply(story::shade(row_.name, 0));
+                    level_.progress.SetEventDone(scene.event);
+                    level_.events.CallEventHandler(scene.event);
+                    level_.story.run(scene.then, *room);
+                });
+    }
+
     std::string prize() const {
         return "spr_" + owner_.name + "_" + (row_.taken_by ? short_name(row_.taken_by) : "win");
     }
