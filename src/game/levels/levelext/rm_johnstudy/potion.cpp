@@ -1,4 +1,5 @@
-// Four ingredients go into the pot in the order of the recipe, and the spoon stirs them. Only the next one can be lifted.
+// Four ingredients go into the pot in the order of the recipe, and the spoon stirs them. Only the next one can be
+// lifted.
 #include "game/levels/levelext/rm_johnstudy/potion.hpp"
 
 #include "game/levels/common/items.hpp"

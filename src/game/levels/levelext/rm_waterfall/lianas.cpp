@@ -1,4 +1,5 @@
-// The lock behind the lianas as the player sees it: it comes near while it is played, and a drag pushes a block one cell.
+// The lock behind the lianas as the player sees it: it comes near while it is played, and a drag pushes a block one
+// cell.
 #include "game/levels/levelext/rm_waterfall/lianas.hpp"
 
 #include "game/levels/common/progress.hpp"
@@ -16,7 +17,8 @@ namespace game {
 namespace {
 using Rules = LianasRules;
 
-constexpr float least_drag = 50, move_time = .5f, zoom_time = .5f, zoom = 1.75f, quarter = std::numbers::pi_v<float> / 2;
+constexpr float least_drag = 50, move_time = .5f, zoom_time = .5f, zoom = 1.75f,
+                quarter = std::numbers::pi_v<float> / 2;
 constexpr engine::Point zoomed_at{90, -50};
 
 std::string area(int cell) {
@@ -42,7 +44,8 @@ public:
         view.crop = {-zone.width / 2, -zone.height / 2, zone.width, zone.height};
         view.cropped = true;
 
-        level.events.AddSubscriber("use_amuletfire_end", [this] { LianasScale(true, zoom_time); }, "rm_waterfall");
+        level.events.AddSubscriber(
+            "use_amuletfire_end", [this] { LianasScale(true, zoom_time); }, "rm_waterfall");
         level.events.AddSubscriber(
             event(), [this] { near_ ? LianasScale(false, zoom_time) : void(); }, "rm_waterfall");
     }
@@ -62,7 +65,9 @@ private:
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }
 
-    engine::Point pointer() const { return level_.scene.to_local(level_.scene[owner.place], level_.engine.pointer.at()); }
+    engine::Point pointer() const {
+        return level_.scene.to_local(level_.scene[owner.place], level_.engine.pointer.at());
+    }
     engine::Point place_of(int cell) const { return {level_.scene[area(cell)].x, level_.scene[area(cell)].y}; }
     float angle_of(int i) const { return static_cast<float>(rules_.barrier[i] - 1) * quarter; }
 

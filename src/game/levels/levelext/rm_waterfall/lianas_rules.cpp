@@ -47,8 +47,8 @@ std::optional<Rules::Slide> LianasRules::best_slide() const {
     LianasRules alike = *this;  // which of the other blocks stands where makes no difference
     for (int cell = 0; cell < cells; ++cell)
         if (is_block(cell) && states[cell] != Key) alike.states[cell] = LastBlock;
-    const auto first =
-        first_move(alike, cells * 4, [](LianasRules& board, int move) { return board.slide(numbered(move)).has_value(); });
+    const auto first = first_move(alike, cells * 4,
+                                  [](LianasRules& board, int move) { return board.slide(numbered(move)).has_value(); });
     return first ? std::optional(numbered(*first)) : std::nullopt;
 }
 

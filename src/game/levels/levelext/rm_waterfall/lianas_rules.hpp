@@ -18,7 +18,8 @@ struct LianasRules {
     enum Value { Missing, Empty, Key, LastBlock = 6, Exit };
 
     std::array<int, cells> states{0, 3, 1, 4, 0, 2, 1, 5, 1, 7, 0, 1, 6, 1, 0};
-    std::array<int, turnstiles> barrier{1, 1, 3, 4};  // 1 holds the cell to its upper right; counter-clockwise from there
+    std::array<int, turnstiles> barrier{1, 1, 3,
+                                        4};  // 1 holds the cell to its upper right; counter-clockwise from there
 
     struct Slide {
         int from, down, right;  // one of the two is 1 or -1
