@@ -142,9 +142,16 @@ Painter paint_brass_fish(const Sheet& s) {
 Painter paint_long_branch(const Sheet& s) {
     const Material pale{hex(0x94704c), .05f};
     return paint(s, {
-        rod({.2f, -.02f}, {1, -.74f}, .08f, pale, .035f), rod({-.8f, .1f}, {-.3f, .62f}, .07f, pale, .035f), rod({1.3f, .12f}, {1.9f, .56f}, .06f, pale, .03f),
-        rod({-2.2f, .26f}, {-.2f, -.04f}, .15f, pale, .12f), rod({-.2f, -.04f}, {1.3f, .12f}, .12f, pale, .08f), rod({1.3f, .12f}, {2.3f, -.2f}, .08f, pale, .04f),
+        rod({.2f, -.02f}, {1, -.74f}, .12f, pale, .06f), rod({-.8f, .1f}, {-.3f, .62f}, .11f, pale, .06f), rod({1.3f, .12f}, {1.9f, .56f}, .06f, pale, .03f),
+        rod({-2.2f, .26f}, {-.2f, -.04f}, .24f, pale, .19f), rod({-.2f, -.04f}, {1.3f, .12f}, .19f, pale, .13f), rod({1.3f, .12f}, {2.3f, -.2f}, .13f, pale, .07f),
     }, 2.4f);
+}
+
+Painter paint_rowan_berries(const Sheet& s) {
+    Parts parts{rod({0, -.92f}, {0, -.2f}, .05f, bark), rod({.06f, -.66f}, {.7f, -.8f}, .04f, needles, .16f), rod({-.06f, -.6f}, {-.66f, -.7f}, .04f, needles, .15f)};
+    for (const float at : {0.f, .17f, .83f, .33f, .67f, .5f}) parts.push_back(disc(around({0, .2f}, .46f, at), .27f, {hex(0xe82820), .9f}));
+    parts.push_back(disc({0, .2f}, .28f, {hex(0xff4028), .9f}));
+    return paint(s, parts);
 }
 
 Painter paint_summit_flag(const Sheet& s) {
@@ -222,6 +229,7 @@ const Shapes shapes = {
     {"long_branch", paint_long_branch, Shape::Thing, 3},  // 12 : 5
     {"summit_flag", paint_summit_flag, Shape::Thing, 3},  // 3 : 2, flies to the left
     {"gas_cartridge", paint_gas_cartridge, Shape::Thing, 3},
+    {"rowan_berries", paint_rowan_berries, Shape::Thing, 3},
     {"wallet_clasp", paint_clasp, Shape::Thing, 3},
     {"snow_heap", paint_snow_heap, Shape::Overlay, 1},    // colour=
     {"ice_hole", paint_ice_hole, Shape::Overlay, 1},      // cracks=1

@@ -32,7 +32,7 @@ public:
                 event(), [this, change] { won() ? change() : void(); }, place);
         };
         once_won([this] { show_open(); }, owner.place);
-        once_won([this] { level_.scene.erase("spr_frozenlake_mg_cap"); }, "rm_frozenlake");
+        once_won([this] { level_.scene.erase("spr_frozenlake_mg_cap"); }, "instant");
     }
 
     void PreOpen() override {

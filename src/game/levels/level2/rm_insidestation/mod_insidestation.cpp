@@ -24,8 +24,8 @@ constexpr Room insidestation = {
              // The first ride. Later ones go without saying.
              {.waits_for = done("use_triggerlever").but_not("opn_forest"), .sound = "aud_funicular_ride",
               .begin = {lower(Visible, "anm_insidestation_funicular"), raise(Visible, "anm_insidestation_funicular_on")},
-              .play = {clip("anm_insidestation_funicular_on", "funikuler_on"), move("anm_insidestation_funicular_on", 450, 345, 500, 215, 2.6f).eased(1).with_it(),
-                       grow("anm_insidestation_funicular_on", 1, .25f, 2.6f).eased(1).with_it()},
+              .play = {clip("anm_insidestation_funicular_on", "funikuler_on"), move("anm_insidestation_funicular_on", 450, 345, 650, 335, 2.6f).eased(1).with_it(),
+                       grow("anm_insidestation_funicular_on", 1, .33f, 2.6f).eased(1).with_it()},
               .then = {go("rm_forest")}},
          },
          .collectibles = {{"get_collect_morph_item_10"}}},

@@ -92,7 +92,7 @@ constexpr Room top = {
          .uses = {
              {.event = "use_lasso",
               .begin = {erase("obj_precipice_use_lasso", "anm_precipice_axe_hh"), raise(Visible, "vid_precipice_lasso")},
-              .play = {video("vid_precipice_lasso"), slide("vid_precipice_lasso", 130, 150, .9f).eased().with_it(.9f)},
+              .play = {video("vid_precipice_lasso"), slide("vid_precipice_lasso", 130, 250, .9f).eased().with_it(.9f)},
               .end = {raise(Opaque | Input, "spr_precipice_bluntaxe"), raise(Active, "gfx_precipice_bluntaxe"), erase("vid_precipice_lasso")},
               .then = {take("get_bluntaxe")},
               .without = {.play = {clip("anm_precipice_axe_hh", "axe_hh")}}},
