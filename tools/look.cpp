@@ -58,7 +58,10 @@ std::vector<Subject> subjects(const std::string& until) {
     std::vector<Subject> all;
     const auto add = [&](const Chapter& chapter, Name place, Name room, Name start,
                          std::function<void(const Stage&)> open) {
-        const std::string event = until.empty() ? arrival(chapter, room) : until;
+        const bool opening_game = place == chapter.start_room.text && place != room.text;
+        const std::string event = !until.empty() ? until
+                                  : opening_game ? "win_" + short_name(place)
+                                                 : arrival(chapter, room);
         const auto arrange = [=](const Stage& stage) {
             stage.app.record.gamemode = game::Advanced;  // no tutorial in the way
             stage.app.save();
