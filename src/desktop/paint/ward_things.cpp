@@ -162,7 +162,7 @@ Painter paint_petrol_lighter(const Sheet& s) {
                                rod({.02f, -.3f}, {.03f, -.34f - .3f * flame}, .09f, {hex(0xfff4b0), 0}, .01f)});
     add(parts, {slab({.04f, -.04f}, .2f, .2f, steel), disc({.3f, -.08f}, .12f, iron), disc({-.04f, -.06f}, .035f, dark), disc({.1f, -.06f}, .035f, dark),
                 slab({.08f, .54f}, .38f, .43f, brass, .08f), ring({.08f, .54f}, .17f, .025f, {hex(0x8c6428), .6f}),
-                open > 0 ? slab({-.5f, -.2f}, .2f, .36f, brass, .08f) : slab({.08f, -.12f}, .38f, .22f, brass, .08f)});
+                open > 0 ? slab({-.5f, -.2f}, .2f, .36f, brass, .08f) : slab({.08f, -.12f}, .38f, .22f, brass, .08f), disc({-.31f, .11f}, .07f, iron)});
     return paint(s, parts, .75f);
 }
 

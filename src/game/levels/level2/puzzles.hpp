@@ -9,6 +9,8 @@ class Level;
 class Puzzle;
 struct Owner;
 
+std::unique_ptr<Puzzle> make_discs(Level&, const Owner&);
+std::unique_ptr<Puzzle> make_sliders(Level&, const Owner&);
 std::unique_ptr<Puzzle> make_balcony_2(Level&, const Owner&);
 std::unique_ptr<Puzzle> make_boatstation(Level&, const Owner&);
 

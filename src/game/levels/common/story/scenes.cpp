@@ -58,6 +58,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
             level_.progress.SetEventDone(event);
             happen(event + "_end");
             happen(event);  // for those who subscribe from outside, as after a load
+            level_.story.mark_items();
             close_if_last(zone, event);
         }
         level_.story.run(row.then, *this);

@@ -35,7 +35,8 @@ void StoryItem::Close() {
     for (StoryRoom* room : level_.story.rooms()) room->look_for_scenes();
 }
 
-// A part that fits is at hand, or all parts are in and the thing can be worked.
+// It has to be made ready for its first part, or a part that fits is at hand, or all parts are in and the thing can be
+// worked.
 bool StoryItem::has_work() const {
     bool parts = false, missing = false;
     for (const story::Zone& zone : row_.zones)
@@ -44,6 +45,7 @@ bool StoryItem::has_work() const {
             if (level_.progress.IsEventDone(use.event)) continue;
             const std::string part = item_of(use);  // one of pieces can be dragged when it is whole
             if (level_.interface.get<Inventory>().has(part) && level_.scene[part].drag) return true;
+            if (&use == zone.uses.begin() && !level_.story.holds(use.needs)) return true;
             missing = true;
         }
     return parts ? !missing : row_.plus_lit;

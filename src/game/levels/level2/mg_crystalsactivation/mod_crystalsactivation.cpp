@@ -40,7 +40,10 @@ private:
     float angle(int crystal) const { return static_cast<float>(rules_.states[crystal]) * step; }
 
     bool uncovered() const override { return true; }
-    void load(const std::string& state) override { rules_ = Rules::read(state); }
+    void load(const std::string& state) override {
+        rules_ = Rules::read(state);
+        if (won()) rules_.states.fill(0);
+    }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }
     std::optional<Move> best_move() const override {

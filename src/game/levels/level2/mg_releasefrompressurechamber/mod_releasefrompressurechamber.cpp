@@ -32,6 +32,9 @@ public:
         for (int n = 1; n <= Rules::levers; ++n)
             for (const std::string& area : {lever(n), numbered("obj", "center_arrow_", n)})
                 on_press(area, [this, n] { Click(n); });
+        engine::Object& beams = level.scene[own("obj", "beams")];
+        beams.crop = {-beams.width / 2, -beams.height / 2, beams.width, beams.height};
+        beams.cropped = true;
         if (!replay()) keep_the_ward_shut();
     }
 

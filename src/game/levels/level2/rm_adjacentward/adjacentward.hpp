@@ -1,4 +1,4 @@
-// What the adjacent ward has beyond its rows: a flickering lamp, the doctor's gestures, and its two puzzles.
+// What the adjacent ward has beyond its rows: a flickering lamp and the doctor's gestures.
 #pragma once
 
 #include "game/levels/common/story/rows.hpp"
@@ -6,9 +6,6 @@
 namespace game {
 
 std::unique_ptr<StoryRoom> make_adjacentward(Level&, const story::Room&);
-std::unique_ptr<Puzzle> make_discs(Level&, const Owner&);
-std::unique_ptr<Puzzle> make_sliders(Level&, const Owner&);
-
 void close_all_zones(StoryRoom&);
 
 }  // namespace game

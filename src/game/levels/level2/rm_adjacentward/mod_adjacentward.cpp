@@ -1,5 +1,6 @@
 // The second room: the doctor's laboratory, where Jane sleeps. A shadow puts out the light; when it is back, the doctor
 // comes, and four crystals open the way into her dream.
+#include "game/levels/level2/puzzles.hpp"
 #include "game/levels/level2/rm_adjacentward/adjacentward.hpp"
 #include "game/levels/level2/rooms.hpp"
 

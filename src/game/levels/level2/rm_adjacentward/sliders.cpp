@@ -1,6 +1,6 @@
 // The cabinet's lock as the player sees it, above the paper with its code.
 #include "game/levels/common/story/puzzle.hpp"
-#include "game/levels/level2/rm_adjacentward/adjacentward.hpp"
+#include "game/levels/level2/puzzles.hpp"
 #include "game/levels/level2/rm_adjacentward/sliders_rules.hpp"
 #include "game/shared/level.hpp"
 

@@ -1,0 +1,162 @@
+// The second chapter's beginning, and the puzzles and oddities of its two wards.
+#include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/levels/common/map_marks.hpp"
+#include "game/levels/level2/mg_crystalsactivation/crystal_rules.hpp"
+#include "game/levels/level2/mg_releasefrompressurechamber/lever_rules.hpp"
+#include "game/levels/level2/rm_adjacentward/discs_rules.hpp"
+#include "game/levels/level2/rm_adjacentward/sliders_rules.hpp"
+#include "tests/support/boards.hpp"
+
+using namespace game;
+using testing::ElementsAre;
+
+INSTANTIATE_TEST_SUITE_P(Wards, MiniGame,
+                         testing::Values(Case{"photos_2", "rm_adjacentward", "level2", 2},
+                                         Case{"crystalsactivation", "rm_adjacentward", "level2"}));
+
+namespace {
+
+template <class Rules> int presses_to_win() {
+    Rules rules;
+    int presses = 0;
+    for (; !rules.solved() && presses < 100; ++presses) rules.press(*rules.first_wrong());
+    return presses;
+}
+
+TEST(WardRules, SlidersAndCrystalsGoRound) {
+    EXPECT_EQ(presses_to_win<SlidersRules>(), 8);
+    EXPECT_EQ(presses_to_win<CrystalRules>(), 43);
+    for (const char* nonsense : {"2 3 1 5", "0 3 1 4", "2 3 1"})
+        EXPECT_EQ(SlidersRules::read(nonsense).states, SlidersRules{}.states) << nonsense;
+}
+
+TEST(WardRules, AStageAsksOnlyForTheLeversThatItNames) {
+    const struct {
+        int stage;
+        std::array<int, 5> levers;
+        bool first, second;
+    } cases[] = {
+        {1, {1, 1, 1, 1, 1}, false, false}, {1, {1, 1, 2, 1, 3}, true, false}, {1, {1, 1, 3, 1, 2}, false, false},
+        {1, {2, 3, 2, 3, 3}, true, true},   {2, {3, 2, 2, 3, 1}, true, true},  {3, {3, 2, 3, 2, 3}, true, true},
+        {4, {1, 3, 3, 2, 2}, true, true},   {5, {2, 3, 1, 1, 1}, false, true}, {5, {2, 3, 2, 3, 2}, true, true},
+    };
+    for (const auto& c : cases) {
+        const LeverRules rules{c.levers, c.stage};
+        EXPECT_EQ(std::pair(rules.lit(0), rules.lit(1)), std::pair(c.first, c.second)) << rules.write();
+    }
+    EXPECT_EQ(LeverRules::read("2 1 2 3 3 1").write(), "1 1 1 1 1 2") << "saved before the stage's lamp came on";
+    EXPECT_EQ(LeverRules::read("4 1 1 1 1 3").write(), LeverRules{}.write());
+}
+
+TEST(WardRules, ADiscIsRightAfterAnyNumberOfWholeTurns) {
+    DiscsRules rules;
+    rules.turn(0, 1.5f - 4 * 3.14159f), rules.turn(1, 1.95f), rules.turn(2, 3.1f);
+    EXPECT_TRUE(DiscsRules::read(rules.write()).solved());
+    rules.turn(1, .3f);
+    EXPECT_EQ(rules.first_wrong(), 1);
+}
+
+struct Wards : Boards {
+    const std::string chamber = "mg_releasefrompressurechamber";
+
+    void SetUp() override {
+        chapter = "level2";
+        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
+    }
+    std::vector<std::string> carried() { return level().interface.get<Inventory>().items(); }
+    bool closed(const char* room) { return level().service<MapMarks>().of(room).locked; }
+    void expect_the_beginning() {
+        EXPECT_EQ(level().room.GetCurrent(), chamber);
+        EXPECT_THAT(carried(), ElementsAre("inv_corkscrew_lvl2", "inv_janering_lvl2", "inv_hotwater_lvl2"));
+        EXPECT_EQ(level().progress.common().task_current, "lvl2_1_after_intro");
+        EXPECT_EQ(announced(), "releasefrompressurechamber");
+        EXPECT_TRUE(closed("ward"));
+        EXPECT_FALSE(scene().find("grm_releasefrompressurechamber_ward"));
+    }
+};
+
+TEST_F(Wards, BeginAlikeAfterTheFirstChapterAfterALoadAndByTheDevelopersKey) {
+    chapter = "level1";
+    jump("see_outro_1", "rm_separatesell");
+    player.pass(3), player.settle();
+    ASSERT_EQ(level().name, chapter = "level2");
+    expect_the_beginning();
+
+    event = "win_releasefrompressurechamber";
+    move(7);
+    const std::string played = entry().state;
+    EXPECT_EQ(LeverRules::read(played).level, 2);
+    reload();
+    expect_the_beginning();
+    EXPECT_EQ(entry().state, played);
+
+    ASSERT_TRUE(player.solve(event));
+    reload();
+    EXPECT_EQ(level().room.GetCurrent(), "rm_ward");
+    EXPECT_FALSE(closed("ward"));
+
+    player.app.Start(chapter, "2");
+    player.settle();
+    expect_the_beginning();
+    EXPECT_EQ(entry().state, LeverRules{}.write());
+    player.engine.messages.send(Event_ButtonSkip_Click{});
+    player.settle();
+    EXPECT_EQ(level().room.GetCurrent(), "rm_ward");
+}
+
+TEST_F(Wards, TheSearchGoesOnAfterALoadAndEndsWithTheFolder) {
+    jump("get_roentgen", "rm_adjacentward");
+    press("gzz_adjacentward_photos");
+    press("spr_photos_roentgen3"), press("spr_photos_roentgen1");
+    EXPECT_FALSE(player.press("spr_photos_folder_full"));
+    reload();
+    EXPECT_FALSE(scene().find("spr_adjacentward_zz_photos_roentgen_3"));
+    EXPECT_EQ(level().story.hints.at("get_roentgen").get_obj, "spr_photos_roentgen2");
+    press("gzz_adjacentward_photos");
+    EXPECT_EQ(scene()["txt_int_button_mini_ho_count"].text, "2/3");
+    press("spr_photos_roentgen2");
+    EXPECT_FALSE(scene()["txt_int_button_mini_ho_count"].visible);
+
+    reload();
+    press("gzz_adjacentward_photos"), press("spr_photos_folder_full");
+    EXPECT_THAT(carried(), testing::Contains("inv_folder"));
+    EXPECT_FALSE(scene()["inv_folder"].drag);
+}
+
+TEST_F(Wards, ADiscFollowsThePointerAcrossTheMiddleLine) {
+    begin("photos_2", "rm_adjacentward");
+    const auto at = [&](float x, float y) { return scene().world(scene()["obj_photos_2_discs"])({x, y}); };
+    ASSERT_TRUE(player.make({.object = "obj_photos_2_discs", .along = {at(80, 80), at(110, 0), at(80, -80)}}));
+    EXPECT_THAT(DiscsRules::read(entry().state).angle, ElementsAre(0, testing::FloatNear(1.571f, .01f), 0));
+}
+
+TEST_F(Wards, ThePendantsMarkIsDarkOnlyWhileItWaitsForItsKey) {
+    jump("clk_zuduzevazspendant_1", "rm_adjacentward");
+    const auto lit = [&] { return scene()["spr_zuduzevazspendant_plus_light"].alpha > 0; };
+    EXPECT_TRUE(lit());
+    ASSERT_TRUE(player.act("clk_zuduzevazspendant_1"));
+    EXPECT_FALSE(lit());
+    ASSERT_TRUE(player.act("get_flatkey"));
+    EXPECT_TRUE(lit());
+}
+
+TEST_F(Wards, ACrystalIsLedThroughBothGatesAndFindsItsOwnSocket) {
+    jump("use_crystal1", "rm_adjacentward");
+    for (const char* place : {"gzz_adjacentward_crystals", "gzz_crystals_crystals_2", "obj_crystals_2_use_crystal4"}) {
+        ASSERT_TRUE(player.drag("inv_crystal1", place)) << place;
+        player.settle(), player.pass(.5);
+    }
+    EXPECT_TRUE(player.done("use_crystal1"));
+}
+
+TEST_F(Wards, ASaveBetweenMaskAndSleepStillLeadsIntoTheDreamForGood) {
+    jump("see_adjacentward_falling_asleep", "rm_adjacentward");
+    EXPECT_EQ(level().room.GetCurrent(), "rm_mountainfoot");
+    EXPECT_FALSE(locked());
+    reload();
+    EXPECT_TRUE(closed("ward") && closed("adjacentward"));
+    EXPECT_FALSE(closed("mountainfoot"));
+}
+
+}  // namespace
