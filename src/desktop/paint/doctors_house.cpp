@@ -108,9 +108,44 @@ Painter paint_locker_door(const Sheet& s) {
     Parts parts{slab({}, 1.06f, .99f, enamel, .05f), slab({}, .9f, .84f, enamel, .05f), slab({.74f, .1f}, .05f, .22f, steel, .05f),
                 slab({-.98f, -.55f}, .07f, .16f, iron), slab({-.98f, .55f}, .07f, .16f, iron)};
     for (const float y : {-.68f, -.56f}) parts.push_back(slab({0, y}, .42f, .025f, dark));
-    for (int i = 0; i < static_cast<int>(s.words.number("rust", 0) * 30); ++i)
-        parts.push_back(oval({(i % 3 ? -.8f : .62f) + .3f * chance(i, 1) - .1f, 1.6f * chance(i, 2) - .8f}, .06f + .09f * chance(i, 3), .08f + .1f * chance(i, 4), rust));
-    return paint(s, parts, 1.07f);
+    const Painter door = paint(s, parts, 1.07f);
+    return [door, w = s.w, rusted = s.words.number("rust", 0)](Point p) {
+        const Colour clean = door(p);
+        const float x = p.x / w, y = p.y / w, stain = clouds(x * 7, y * 4, 5) + .4f * std::abs(x) + .12f * noise(x * 60, y * 60);
+        Colour colour = mix(clean, rust.colour * (.45f + .9f * clean.g), rusted * smooth(.56f, .72f, stain));
+        colour.a = clean.a;
+        return colour;
+    };
+}
+
+// Tongues that rise from the whole foot of the picture.
+Painter paint_log_fire(const Sheet& s) {
+    return [w = s.w, h = s.h](Point p) {
+        const float x = p.x / h, up = .5f - p.y / h, side = std::abs(p.x) / w * 2;
+        const float sway = x + .22f * up * (noise(x * 3, up * 4, 2) - .5f);
+        const float heat = (.35f + .75f * noise(sway * 9, up * 1.6f, 7)) * (1 - side * side * side) - up + .2f * (clouds(sway * 14, up * 5) - .5f);
+        Colour colour = mix(mix(hex(0xc82c08), hex(0xff9420), smooth(0, .25f, heat)), hex(0xfff0a8), smooth(.3f, .7f, heat));
+        colour.a = smooth(0, .14f, heat) * smooth(0, .14f, up) * smooth(1, .85f, side);
+        return colour;
+    };
+}
+
+Painter paint_ice_lump(const Sheet& s) {
+    const Material ice{hex(0xb8dcf8, .85f), 1};
+    Parts parts;
+    for (int i = 0; i < 5; ++i) {
+        const float x = -.44f + .22f * static_cast<float>(i);
+        parts.push_back(rod({x, 0}, {x, .55f + .4f * chance(i, 3)}, .13f, ice, .01f));
+    }
+    add(parts, {oval({0, -.28f}, .6f, .62f, ice), oval({-.2f, -.6f}, .34f, .34f, ice), oval({.26f, -.05f}, .34f, .3f, ice)});
+    return paint(s, parts, .66f);
+}
+
+Painter paint_well_chain(const Sheet& s) {
+    Parts parts;
+    for (const float y : {-.76f, -.26f, .24f, .74f}) add(parts, {slab({0, y}, .15f, .22f, steel, .15f), slab({0, y}, .07f, .14f, nothing, .07f)});
+    for (const float y : {-.51f, -.01f, .49f}) parts.push_back(rod({0, y - .14f}, {0, y + .14f}, .045f, iron));
+    return paint(s, parts, .16f);
 }
 
 Painter paint_bolted_beam(const Sheet& s) {
@@ -227,6 +262,9 @@ const Shapes shapes = {
     {"rune_amulet", paint_rune_amulet, Shape::Thing, 3},        // runes=0 to 4
     {"clock_pendulum", paint_clock_pendulum, Shape::Thing, 3},  // piece=1 (its staff) or 2 (its bob)
     {"locker_door", paint_locker_door, Shape::Thing, 2},        // rust=0 to 1
+    {"log_fire", paint_log_fire, Shape::Overlay, 1},            // any width
+    {"ice_lump", paint_ice_lump, Shape::Thing, 2},              // 2 : 3
+    {"well_chain", paint_well_chain, Shape::Thing, 3},          // 1 : 6
     {"bolted_beam", paint_bolted_beam, Shape::Thing, 2},        // 5 : 1. loose=1
     {"dog_lid", paint_dog_lid, Shape::Thing, 3},
     {"aid_kit", paint_aid_kit, Shape::Thing, 2},                // 13 : 10. aside=1 leaves room for its lock
