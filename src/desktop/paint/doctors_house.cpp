@@ -66,8 +66,9 @@ Painter paint_snow_amulet(const Sheet& s) {
 }
 
 Painter paint_cutlery_amulet(const Sheet& s) {
-    Parts parts{disc({}, .96f, brass), disc({}, .8f, {hex(0x2c6a48), .6f}), rod({0, -.1f}, {0, .6f}, .05f, ivory, .09f), slab({0, -.12f}, .22f, .11f, ivory, .1f)};
-    for (const float x : {-.17f, 0.f, .17f}) parts.push_back(rod({x, -.14f}, {x, -.62f}, .05f, ivory, .03f));
+    Parts parts{disc({}, .96f, brass), disc({}, .8f, {hex(0x2c6a48), .6f}), rod({-.22f, -.1f}, {-.22f, .55f}, .05f, ivory, .09f),
+                slab({-.22f, -.12f}, .2f, .11f, ivory, .1f), rod({.28f, 0}, {.28f, .55f}, .05f, ivory, .09f), oval({.3f, -.22f}, .11f, .38f, ivory)};
+    for (const float x : {-.37f, -.22f, -.07f}) parts.push_back(rod({x, -.14f}, {x, -.56f}, .05f, ivory, .03f));
     return paint(s, parts);
 }
 
