@@ -1,0 +1,160 @@
+// The beginning of the bonus chapter: the ways into it, Alice, the first-aid kit, and the two locks.
+#include "game/interface/int_dialog_video.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_taskpanel.hpp"
+#include "game/levels/common/key_tasks.hpp"
+#include "game/levels/common/talks.hpp"
+#include "game/levels/levelext/rm_hideout/desk_rules.hpp"
+#include "game/levels/levelext/rm_porch/balcony_rules.hpp"
+#include "tests/support/boards.hpp"
+
+using game::BalconyRules;
+using game::DeskRules;
+using testing::ElementsAre;
+
+INSTANTIATE_TEST_SUITE_P(PorchAndHideout, MiniGame,
+                         testing::Values(Case{"balcony_2_lvl4", "rm_porch", "levelext", 1},
+                                         Case{"desk_lvl4_2", "rm_hideout", "levelext"}));
+
+TEST(BalconyRules, AnArrowTakesOtherRingsAlong) {
+    const std::pair<BalconyRules::Arrow, BalconyRules::Steps> moves[] = {
+        {{0, true}, {0, 3, 0}},  {{0, false}, {2, 1, 2}}, {{1, true}, {1, 1, 2}},
+        {{1, false}, {1, 3, 0}}, {{2, true}, {2, 2, 2}},  {{2, false}, {0, 2, 0}}};
+    for (const auto& [arrow, steps] : moves) {
+        BalconyRules rings;
+        rings.press(arrow);
+        EXPECT_EQ(rings.steps, steps) << arrow.ring << " " << arrow.clockwise;
+    }
+    EXPECT_EQ(BalconyRules::read("0 4 1"), BalconyRules{});
+}
+
+TEST(BalconyRules, ThreePressesSolveIt) {
+    BalconyRules rings;
+    for (const BalconyRules::Arrow arrow : {BalconyRules::Arrow{0, false}, {0, false}, {2, true}}) {
+        EXPECT_TRUE(rings.best_press());
+        rings.press(arrow);
+    }
+    EXPECT_TRUE(rings.solved());
+}
+
+TEST(DeskRules, OnlyTheChosenPartMovesAndOnlyAlongAGroove) {
+    const struct {
+        int slot;
+        bool taken;
+        const char* then;
+    } presses[] = {{3, false, "7 2 4 6 0"}, {2, true, "7 2 4 6 2"}, {8, false, "7 2 4 6 2"}, {6, true, "7 2 4 6 6"},
+                   {8, true, "7 2 4 8 8"},  {3, true, "7 2 4 3 3"}, {5, false, "7 2 4 3 3"}, {7, true, "7 2 4 3 7"}};
+    DeskRules board;
+    for (const auto& [slot, taken, then] : presses) {
+        EXPECT_EQ(board.press(slot), taken) << then;
+        EXPECT_EQ(board, DeskRules::read(then)) << then;
+    }
+    for (const char* nonsense : {"1 1 4 6 0", "0 2 4 6 0", "1 2 4 9 0", "7 2 4 6 5"})
+        EXPECT_EQ(DeskRules::read(nonsense), DeskRules{}) << nonsense;
+}
+
+TEST(DeskRules, SixteenMovesSolveIt) {
+    DeskRules board;
+    int moves = 0;
+    for (int presses = 0; presses < 40 && !board.solved(); ++presses) {
+        const int slot = board.best_press().value();
+        moves += !board.part_in(slot);
+        board.press(slot);
+    }
+    EXPECT_THAT(board.slots, ElementsAre(1, 3, 5, 6));
+    EXPECT_EQ(moves, 16);
+}
+
+namespace {
+struct BonusChapter : Boards {
+    void SetUp() override {
+        chapter = "levelext";
+        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
+    }
+    bool has(const std::string& item) { return level().interface.get<game::Inventory>().has(item); }
+    std::string task() { return level().service<game::KeyTasks>().current(); }
+
+    void expect_intro() {
+        player.pass(5);
+        ASSERT_EQ(level().room.GetCurrent(), "rm_porch");
+        EXPECT_FALSE(player.done("see_intro_lvl4"));
+        EXPECT_FALSE(scene()["int_button_menu"].visible);
+        EXPECT_EQ(scene()["rm_porch"].red, 0);
+        level().interface.get<game::VideoDialog>().SkipClick();
+        player.settle();
+        EXPECT_TRUE(scene()["int_button_menu"].visible && scene()["int_button_menu"].input);
+        EXPECT_EQ(scene()["rm_porch"].red, 1);
+        EXPECT_EQ(task(), "lvl4_1_after_intro");
+        EXPECT_FALSE(has("inv_carabine"));
+    }
+};
+}  // namespace
+
+TEST_F(BonusChapter, BeginsInTheExtrasGoesOnFromTheMenuAndBeginsAnewByItsKey) {
+    player.app.record.progress["std"].common.gamewin = player.app.record.bonusunlock = true;
+    player.app.LevelSwitch("menu", "extra");
+    player.settle();
+    const auto story = player.app.record.progress["std"];
+    press("btn_extra_bonus_chapter");
+    ASSERT_TRUE(player.press("btn_extra_play"));
+    expect_intro();
+    ASSERT_TRUE(player.act("get_carabine"));
+
+    player.app.LevelSwitch("menu", "game");
+    player.settle();
+    player.app.play("ext");
+    player.pass(2);
+    EXPECT_TRUE(has("inv_carabine") && scene()["int_button_menu"].visible);
+    EXPECT_EQ(task(), "lvl4_1_after_intro");
+    EXPECT_EQ(player.app.record.progress["std"], story);
+
+    player.app.LevelSwitch("levelext", "4");
+    expect_intro();
+}
+
+TEST_F(BonusChapter, AliceSpeaksOnceSheIsAwakeAndGivesOneKey) {
+    jump("use_salammoniac", "rm_porch");
+    EXPECT_FALSE(player.press("obj_porch_clk_alice_focus"));
+    ASSERT_TRUE(player.act("use_salammoniac"));
+    ASSERT_TRUE(player.press("obj_porch_clk_alice_focus"));
+    for (int phrase = 1; phrase < 3; ++phrase) {
+        player.pass(1);
+        ASSERT_TRUE(player.press("obj_int_dialog_character_input"));
+    }
+    player.pass(2);
+    EXPECT_TRUE(level().service<game::Talks>().talking());
+    EXPECT_EQ(scene()["anm_porch_alice_hand_take"].alpha, 1);
+    player.settle();
+    EXPECT_TRUE(has("inv_closetkey"));
+    EXPECT_EQ(task(), "lvl4_2_find_another_way");
+    EXPECT_FALSE(player.press("obj_porch_clk_alice_focus"));
+}
+
+TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene) {
+    const auto thing = [](int number) { return "spr_firstaidkit_ho_obj_" + std::to_string(number); };
+    const auto within_reach = [&] {
+        std::vector<int> numbers;
+        for (int number = 1; number <= 12; ++number)
+            if (const engine::Object* object = scene().find(thing(number)); object && object->input)
+                numbers.push_back(number);
+        return numbers;
+    };
+    const auto panel_shown = [&] { return level().interface.get<game::TaskPanel>().shown(); };
+    jump("use_caduceus_lvl4", "rm_porch");
+    ASSERT_TRUE(player.act("use_caduceus_lvl4"));
+    EXPECT_THAT(within_reach(), ElementsAre(1, 2, 3, 4, 5));
+    for (const int number : {5, 3}) press(thing(number)), player.pass(1.5);
+    player.open_item("");
+    EXPECT_FALSE(panel_shown());
+
+    reload();
+    EXPECT_FALSE(has("inv_salammoniac"));
+    ASSERT_TRUE(player.open_item("inv_firstaidkit"));
+    EXPECT_TRUE(panel_shown());
+    EXPECT_THAT(within_reach(), ElementsAre(1, 2, 4, 6, 7));
+    ASSERT_TRUE(player.solve("win_firstaidkit"));
+    player.pass(3), player.settle();
+    EXPECT_TRUE(has("inv_salammoniac") && !has("inv_firstaidkit") && !panel_shown());
+    EXPECT_EQ(level().place_on_screen(), "rm_porch");
+    EXPECT_EQ(player.app.record.achievements.count["win_ho"], 1);
+}
