@@ -40,7 +40,7 @@ constexpr Room porch = {
          },
          .feedback = {
              {.places = {"obj_porch_aliceandjane"}, .caption = "sub_porch_use_salammoniac",
-              .play = {voice("aud_jane2_voc")}, .quiet = true},
+              .play = {lock(), voice("aud_jane2_voc"), wait(3), unlock()}, .quiet = true},
          },
          .collectibles = {{"get_collect_morph_item_20"}}},
 
