@@ -2,6 +2,7 @@
 // two arrows, flights in and out, and dragging an item onto the scene.
 #pragma once
 
+#include "game/interface/slot_strip.hpp"
 #include "game/interface/widget.hpp"
 
 #include <functional>
@@ -29,28 +30,23 @@ public:
     void InventoryShowObject(std::string_view item);
     void InventoryAutoHideSet(bool autohide, bool at_once = false);
     bool InventoryAutoHideGet() const { return is_autohide_; }
+    void Switch();  // in a level with tabs: as a press on its own
 
-    bool has(std::string_view item) const { return slot(item) != nullptr; }
-    int count(std::string_view item) const { return slot(item) ? slot(item)->count : 0; }
-    std::vector<std::string> items() const;
+    bool has(std::string_view item) const { return strip_.has(item); }
+    int count(std::string_view item) const;
+    std::vector<std::string> items() const { return strip_.items(); }
     bool open() const { return is_opened_; }
-    int flights() const { return flights_; }
-    const std::string& dragging() const { return dragging_; }
+    int flights() const { return flights_ + strip_.flying_home(); }
+    const std::string& dragging() const { return strip_.dragging(); }
 
 private:
-    struct Slot {
-        std::string name;
-        int count = 1;
-        std::function<void()> end = {};
-        int position = 0;
-        decltype(engine::Object::on) own = {};  // the item's handlers, which it gets back when it leaves the bar
+    struct Stock {
+        int count = 0;
+        std::function<void()> end;
     };
 
-    const Slot* slot(std::string_view item) const;
-    Slot* slot(std::string_view item) { return const_cast<Slot*>(static_cast<const Inventory*>(this)->slot(item)); }
-    int index(std::string_view item) const;
-    int position(int index) const;
-
+    SlotStrip::Hooks hooks();
+    void share_place_with_tabs();
     void Show(bool asked_for = false);
     void Hide();  // keeps a pending request to stay open
     void Hide(bool asked_for) {
@@ -61,22 +57,17 @@ private:
     void slide(float to, int curve);
     void slid();
     void ArrowClick(int direction);
-    void lay_out();
+    void wait_for_slots();
 
-    void make_slot(Slot&, const std::string& picture);
-    void take_over(engine::Object& item);
-    void run_own(const std::string& item, engine::Pointing);
-    void fly_in(Slot&, engine::Object& picked, std::string_view picture);
+    void make_slot(const std::string& item, const std::string& picture);
+    void fly_in(const std::string& item, engine::Object& picked, std::string_view picture);
     void landed(const std::string& item, const std::string& picked, const std::string& container);
-    void zoom(const std::string& item, float to);
-    void start_drag(const std::string& item);
-    void stop_drag(const std::string& item);
 
-    std::vector<Slot> slots_;
-    int first_ = 0, window_;
-    bool is_opened_ = false, asked_for_ = false, is_autohide_ = true, moving_ = false, deaf_ = false;
+    SlotStrip strip_;
+    std::map<std::string, Stock, std::less<>> stock_;
+    bool is_opened_ = false, asked_for_ = false, is_autohide_ = true, deaf_ = false;
+    bool moving_ = false;  // the arrows wait for the slots
     int flights_ = 0, flown_ = 0;
-    std::string dragging_;
 };
 
 }  // namespace game

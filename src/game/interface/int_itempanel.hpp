@@ -1,6 +1,7 @@
 // The strip of loose things in a scene where each is dragged to its place, instead of being picked out of clutter.
 #pragma once
 
+#include "game/interface/slot_strip.hpp"
 #include "game/interface/widget.hpp"
 
 #include <string>
@@ -19,31 +20,17 @@ public:
 
     void Show(std::vector<LooseItem>);
     void Hide();  // what is left goes back to the scene
-    void DeleteObject(const std::string& item);
-    void ShowObject(const std::string& item);
+    void DeleteObject(const std::string& item) { strip_.remove(item); }
+    void ShowObject(const std::string& item) { strip_.show(item); }
     void ShowHoHint();
     void TryCompleteHo();
 
 private:
-    struct Slot : LooseItem {
-        decltype(engine::Object::on) own = {};  // the handlers that the scene gave it
-        bool parked = false;                    // outside the window
-    };
-    int index(const std::string& item) const;
-    void make_slot(const LooseItem&);
     void give_back();
-    void ArrowClick(int direction);
-    void MoveObjects(bool at_once = false);
-    void run_own(const std::string& item, engine::Pointing);
-    void hover(const std::string& item, engine::Pointing);
-    void StartDrag(const std::string& item);
-    void StopDrag(const std::string& item);
-    void let_go();
 
-    std::vector<Slot> slots_;
+    SlotStrip strip_;
     std::vector<LooseItem> ho_items_;
-    std::string items_hub_, dragging_;
-    int first_ = 0, window_;
+    std::string items_hub_;
     bool shown_ = false;
 };
 

@@ -179,6 +179,18 @@ void RoomSlider::settle(Side toward, bool after_pan) {
     current_pos = centre.x > 0 ? "left" : centre.x < 0 ? "right" : centre.y > 0 ? "up" : centre.y < 0 ? "down" : "mid";
 }
 
+std::string RoomSlider::arrow_toward(const engine::Object& thing) const {
+    const engine::Object* above = &thing;
+    while (above && above->name != own("obj", "center")) above = above->parent;
+    if (!above) return {};
+    const engine::Point at = scene_.world(thing)({});
+    const float beyond = (engine_.width - 1024) / 2;
+    const bool out_of_view[] = {at.x<-beyond, at.x> 1024 + beyond, at.y<0, at.y> 768};
+    for (const Side side : sides)
+        if (out_of_view[side] && up_[side]) return arrow(side);
+    return {};
+}
+
 void RoomSlider::move_to(float y) {
     motion_.tween("obj_int_slider", engine::Y, {{0, 0, scene_["obj_int_slider"].y}, {move_time, 0, y}});
 }

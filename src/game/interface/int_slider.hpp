@@ -26,6 +26,8 @@ public:
     void Lock(const std::string& room, const std::vector<Side>& sides) { allow(room, sides, false); }
     void MoveBbtDown();
     void MoveBbtUp();
+    // The arrow that pans to a thing of the room which is out of view; else nothing.
+    std::string arrow_toward(const engine::Object&) const;
 
     std::string current_pos = "mid";  // the part of the room in view: or "left", "right", "up", "down"
 

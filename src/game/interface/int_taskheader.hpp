@@ -25,6 +25,7 @@ public:
     void Hide();
     void MouseDown(Tab);
     bool shown() const { return shown_; }
+    bool hiding() const { return hiding_; }
 
 private:
     void bring_to_front(Tab);

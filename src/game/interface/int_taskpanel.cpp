@@ -18,11 +18,11 @@ struct Ink {
 };
 struct Inks {
     Ink open, marked, completed;
-    float completed_alpha;  // dark letters in their shadow would be a blot
+    const char* completed_font;  // dark letters within a dark edge would be a blot
 };
-constexpr Inks alone{{1, 1, 1}, {.7804f, .60392f, .42352f}, {.02745f, .09019f, .10588f}, .4f},
-    under_tabs{{1, .89411f, .78f}, {1, .705882f, .368627f}, {.552941f, .454902f, .443137f}, 1};
-constexpr float from_the_tabs = -15;
+constexpr Inks alone{{1, 1, 1}, {.7804f, .60392f, .42352f}, {.02745f, .09019f, .10588f}, "ink"},
+    under_tabs{{1, .89411f, .78f}, {1, .705882f, .368627f}, {.552941f, .454902f, .443137f}, ""};
+constexpr float from_the_tabs = -15, top_without_tabs = 714, bottom_without_tabs = 888;
 constexpr float MOVE_ANIM_TIME = .6f, MOVE_ANIM_POS_Y_TOP = 720, MOVE_ANIM_POS_Y_BOT = 838;
 constexpr int space_key = 32;
 constexpr const char* body = "obj_int_taskpanel_impl_root";
@@ -52,10 +52,7 @@ void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t 
 }  // namespace
 
 TaskPanel::TaskPanel(Level& level, float z) : Widget(level, "int_taskpanel", z) {
-    if (level_.interface.find<TaskHeader>()) {  // it slides to another height, but is seen where it always is
-        scene_[body].y = MOVE_ANIM_POS_Y_TOP - (TaskHeader::MOVE_ANIM_POS_Y_TOP + from_the_tabs);
-        scene_.create(engine::Kind::Object, collect, Interface::top);
-    }
+    if (level_.interface.find<TaskHeader>()) scene_.create(engine::Kind::Object, collect, Interface::top);
     on<Command_TaskPanel_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
     on<Command_TaskPanel_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });
     on<engine::DeveloperKey>([this](const engine::DeveloperKey& pressed) {
@@ -89,11 +86,16 @@ void TaskPanel::Hide() {
 
 void TaskPanel::slide(float from, float to, engine::Curve curve, engine::End end) {
     std::vector<engine::Key> keys{{0, 0, from}, {MOVE_ANIM_TIME, curve, to}};
-    if (level_.interface.find<TaskHeader>()) {
+    const float y = scene_["int_taskpanel_impl"].y;
+    if (const auto* tabs = level_.interface.find<TaskHeader>(); tabs && (shown_ ? tabs->shown() : tabs->hiding())) {
         const float away = shown_ ? 0 : TaskHeader::MOVE_ANIM_POS_Y_BOT - TaskHeader::MOVE_ANIM_POS_Y_TOP;
         motion_.tween(collect, engine::Y, {{0, 0, 0}, {MOVE_ANIM_TIME, engine::SlowStart, away}});
-        keys = shown_ ? TaskHeader::rising(from_the_tabs)
-                      : TaskHeader::dropping(scene_["int_taskpanel_impl"].y, from_the_tabs);
+        keys = shown_ ? TaskHeader::rising(from_the_tabs) : TaskHeader::dropping(y, from_the_tabs);
+        // It slides to another height, but is seen where it always is.
+        if (shown_) scene_[body].y = MOVE_ANIM_POS_Y_TOP - (TaskHeader::MOVE_ANIM_POS_Y_TOP + from_the_tabs);
+    } else if (tabs) {  // which stay where they are
+        keys = {{0, 0, y}, {MOVE_ANIM_TIME, curve, shown_ ? top_without_tabs : bottom_without_tabs}};
+        if (shown_) scene_[body].y = 0;
     }
     motion_.tween("int_taskpanel_impl", engine::Y, std::move(keys), {.end = std::move(end)});
 }
@@ -118,7 +120,7 @@ void TaskPanel::SetTask(std::size_t i) {
     const Inks& inks = level_.interface.find<TaskHeader>() ? under_tabs : alone;
     const Ink ink = line.marked ? inks.marked : line.count < 1 ? inks.completed : inks.open;
     text->red = ink.red, text->green = ink.green, text->blue = ink.blue;
-    text->alpha = line.count < 1 && !line.marked ? inks.completed_alpha : 1;
+    text->font = line.count < 1 && !line.marked ? inks.completed_font : "";
     text->text = line.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
     text->params[3] = engine_.texts.find(line.name);
     text->params[4] = std::to_string(line.count);

@@ -86,7 +86,10 @@ TEST_F(DiaryAndSlider, TheBonusChapterHasBookmarksOfItsOwn) {
 TEST_F(DiaryAndSlider, ARoomPansUnderThePointerAndAMiniGameTakesTheArrowsDown) {
     RoomSlider& slider = enter_wide_room();
     scene.create(engine::Kind::Object, "obj_car_door", "obj_car_center");
+    scene.create(engine::Kind::Object, "obj_car_boot", "obj_car_center").x = 1200;
     level.service<HintPointers>().show("obj_car_door");
+    level.service<HintPointers>().show("obj_car_boot");
+    EXPECT_THAT(level.service<HintPointers>().targets(), ElementsAre("obj_car_door", "spr_focus_arrow_right"));
     EXPECT_EQ(pan("left"), 427);
     EXPECT_EQ(scene["obj_hint_obj_car_door"].x, 427);
     EXPECT_EQ(slider.current_pos, "left");

@@ -1,4 +1,5 @@
 // The other two ways to lay out a hidden-object scene: loose things to place, and tabs over the bar and the list.
+#include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/progress.hpp"
@@ -95,6 +96,12 @@ TEST_F(SearchLayouts, TheLastThingInItsPlaceWinsTheScene) {
         player.pass(1);
     }
     EXPECT_TRUE(level.progress.entry("win_" + room).done);
+
+    thing("spr_" + room + "_win", level.room.GetCurrent());
+    level.interface.get<ItemPanel>().TryCompleteHo();  // as the scene does once its own end has played
+    player.pass(1);
+    EXPECT_TRUE(level.interface.get<CompletionDialog>().shown());
+    EXPECT_FALSE(scene["obj_int_itempanel_impl_root"].visible);
 }
 
 TEST_F(SearchLayouts, TabsSwapTheBarAndTheListAndAFindBringsTheListBack) {
@@ -115,12 +122,20 @@ TEST_F(SearchLayouts, TabsSwapTheBarAndTheListAndAFindBringsTheListBack) {
     player.pass(1);
     EXPECT_EQ(scene["int_inventory_impl"].y, 713) << "it stays up under its tab";
 
+    EXPECT_LT(scene["spr_int_inventory"].width, 1024 - 2 * 130) << "the corners belong to the buttons";
+
     thing("spr_brush", level.room.GetCurrent());
     searches.HoTaskFind("spr_brush", "brush", "ho_sparoom");
     EXPECT_TRUE(!bar.input && bar.z < list.z);
     player.pass(1.5);
     EXPECT_FALSE(scene.find("spr_brush"));
     EXPECT_EQ(scene["txt_int_taskpanel_task_1"].params[4], "1");
+
+    hud.get<Inventory>().Switch();
+    EXPECT_TRUE(bar.input && bar.z > list.z);
+    hud.get<TaskPanel>().Hide();  // by itself, while the tabs stay
+    player.pass(.7);
+    EXPECT_EQ(scene["int_taskpanel_impl"].y, 888);
 
     searches.TaskPanelHide();
     player.pass(1);

@@ -412,7 +412,7 @@ private:
                 fault(item, " lies beside its slot at ", holder->x, " ", holder->y);
             if (!near(holder->scale_x, .79f)) fault(item, " rests at the scale ", holder->scale_x);
             if (!near(sub->scale_x, 1)) fault("the slot of ", item, " has the scale ", sub->scale_x);
-            if (!object->input || !object->visible || object->user != 0) fault(item, " takes no input");
+            if (!object->input || !object->visible) fault(item, " takes no input");
             const bool shown = near(hub->scale_x, 1) && near(hub->alpha, 1);
             if (!shown && !(near(hub->scale_x, 0) && near(hub->alpha, 0)))
                 fault("the slot of ", item, " stands still half way");

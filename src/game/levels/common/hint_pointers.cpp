@@ -1,6 +1,7 @@
 #include "game/levels/common/hint_pointers.hpp"
 
 #include "game/interface/int_inventory.hpp"
+#include "game/interface/int_slider.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
 
@@ -26,6 +27,8 @@ bool is_place(const Object& object) {
 bool HintPointers::show(const std::string& name) {
     Object* target = level_.scene.find(name);
     if (!target || !target->parent || level_.scene.find(pointer_at(name))) return false;
+    if (const auto* slider = level_.interface.find<RoomSlider>())
+        if (const std::string arrow = slider->arrow_toward(*target); !arrow.empty()) return show(arrow);
     targets_ = targets();
     targets_.push_back(last_ = name);
     const auto* bar = level_.interface.find<Inventory>();

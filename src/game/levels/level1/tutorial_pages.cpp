@@ -26,10 +26,10 @@ constexpr TutorialPage pages[] = {
     {"tutorial_page_16", 512, 400, {{512, 590, down}}},                                                    // pairs
     {"tutorial_page_17", 512, 400, {{512, 590, down}}},                                                    // pictures
     {"tutorial_page_18", 560, 400},                                                                        // an achievement
-    {"tutorial_page_20", 560, 400},                                                                        // the three things to collect
-    {"tutorial_page_23", 560, 400},
+    {"tutorial_page_20", 560, 400, {}, true},                                                              // the three things to collect
+    {"tutorial_page_23", 560, 400, {}, true},
     {"tutorial_page_25", 560, 400},
-    {"tutorial_page_26", 560, 400},
+    {"tutorial_page_26", 560, 400, {}, true},
 };
 // clang-format on
 }  // namespace

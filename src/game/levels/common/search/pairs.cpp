@@ -149,7 +149,10 @@ void PairSearch::MoveCoveringObjects(const Half& half, Direction direction, floa
         if (seconds == 0) scene_[object].alpha = in;
         else motion_.tween(object, engine::Alpha, {{0, 0, in ? 0.f : 1.f}, {seconds, SlowBoth, in ? 1.f : 0.f}});
     };
-    fade(half.object, opens);
+    // It is there for nearly all the time that its cover is off, so that it can be remembered after a wrong pair.
+    if (seconds == 0) scene_[half.object].alpha = opens;
+    else if (opens) motion_.tween(half.object, engine::Alpha, {{0, 0, 0}, {seconds / 5, 0, 1}});
+    else motion_.tween(half.object, engine::Alpha, {{0, 0, 1}, {seconds * 4 / 5, 0, 1}, {seconds, 0, 0}});
     for (story::Name object : row.appear) fade(named(object), opens);
     for (story::Name object : row.disappear) fade(named(object), !opens);
     if (row.opening.object) turn_box(row, direction, seconds == 0);

@@ -1,6 +1,7 @@
 #include "game/levels/common/story/chapter_end.hpp"
 
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/boards.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
@@ -13,16 +14,6 @@
 namespace game {
 
 namespace {
-
-// clang-format off
-constexpr const char* widgets[] = {
-    "int_button_menu", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset", "int_inventory",
-    "int_taskpanel", "int_button_map", "int_dialog_ho", "int_itempanel", "int_popup", "int_window", "int_map",
-    "int_deploy_inv", "int_dialog_hint", "int_blackbartext", "int_dialog_task", "int_button_guide",
-    "int_button_all_collectibles", "int_button_collectibles2", "int_button_collectibles", "int_achievements",
-    "int_button_morph",
-};
-// clang-format on
 
 class ChapterEnd : public Module {
 public:
@@ -71,7 +62,8 @@ private:
         level_.interface.WidgetSetInput(widget, shown);
     }
     void show_hud(bool shown) {
-        for (const char* widget : widgets) show(widget, shown);
+        shown ? ExitRmWithoutInterface(level_) : hide_play_hud(level_);
+        for (const char* widget : {"int_inventory", "int_blackbartext"}) show(widget, shown);
     }
 
     Level& level_;

@@ -170,6 +170,7 @@ constexpr Room hotelroom = {
          .last_of = {.events = {"get_janering", "get_boutonniere"}, .erases_gate = false}},
     },
     .opening = {
+        tutorial("tutorial_page_1").when(done("see_intro_1").but_not("get_postcard")),  // the game was left before its answer
         tutorial("tutorial_page_2").when({.none = {"get_postcard"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_10").when({.all = {"get_postcard"}, .none = {"clk_postcard_1"}, .started = "see_tutorial"}),
         tutorial("tutorial_page_4").when({.all = {"get_hotelsymbol1"}, .started = "see_tutorial"}),
