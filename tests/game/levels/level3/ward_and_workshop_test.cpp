@@ -1,6 +1,8 @@
 // The third chapter's beginning, and the three puzzles of its ward and workshop.
+#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_inventory.hpp"
+#include "game/levels/common/chapter.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/levels/common/notes.hpp"
 #include "game/levels/level3/rm_adjacentward2/chips_rules.hpp"
@@ -84,6 +86,38 @@ TEST_F(ThirdChapter, BeginsWithItsFilmAndTwoItemsAlsoWhenThatIsBrokenOff) {
     EXPECT_EQ(scene()["rm_adjacentward2"].red, 1);
     EXPECT_EQ(level().progress.common().task_current, "lvl3_1_after_intro");
     EXPECT_EQ(level().service<game::Hints>().next_event(), "dlg_adjacentward2_doctor_2") << "not the toys";
+}
+
+// Both chapters keep their events in one record, so a name that they shared would be done from the start.
+TEST_F(ThirdChapter, FollowsTheSecondWithNothingOfItsOwnDone) {
+    if (!player.app.levels.contains("level2")) GTEST_SKIP() << "level2 is not a part of the game";
+    player.app.developer_keys["F11"] = {"level1", "see_outro_1", "rm_hotelroom"};
+    player.app.Start("level1", "11");
+    player.settle();
+    chapter = "level2";
+    jump("see_outro_2", "rm_top");
+    player.settle();
+    ASSERT_EQ(level().name, "level3");
+    EXPECT_EQ(level().room.GetCurrent(), "rm_adjacentward2");
+    EXPECT_THAT(carried(), ElementsAre("inv_corkscrew_lvl3", "inv_janesring"));
+    std::vector<std::string> done;
+    for (const game::story::Walk& walk : level().chapter->walkthrough())
+        if (player.done(walk.event.text)) done.emplace_back(walk.event);
+    EXPECT_THAT(done, ElementsAre("beg_level3", "opn_adjacentward2", "see_intro_3"));
+}
+
+TEST_F(ThirdChapter, TheCordOfTheChainsawSaysWhatIsMissing) {
+    for (const auto& [before, remark] : {std::pair{"use_chain", "_3"}, {"use_gasoil", "_2"}}) {
+        jump(before, "rm_adjacentward2");
+        ASSERT_TRUE(player.open_item("inv_chainsawbase"));
+        const auto untouched = scene()["anm_deploy_inv_chainsawbase_opencap"].frame;
+        press("obj_deploy_inv_chainsawbase_clk_chainsaw_hh");
+        EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(),
+                  "bbt_deploy_inv_chainsawbase_clk_start" + std::string(remark));
+        EXPECT_EQ(scene()["anm_deploy_inv_chainsawbase_opencap"].frame, untouched);
+        EXPECT_EQ(scene()["anm_deploy_inv_chainsawbase_opencap"].alpha, 1);
+        EXPECT_FALSE(player.done("clk_chainsaw") || locked());
+    }
 }
 
 TEST_F(ThirdChapter, AWrongDieCutsNothingAndASkipPutsTheNoteAway) {

@@ -151,7 +151,7 @@ constexpr Room workshoproom = {
                        clip("anm_repairparts_use_ruber", "use_ruber")},
               .end = {erase("anm_repairparts_bank_hh", "anm_repairparts_use_ruber"), raise(Shown, "obj_repairparts_use_resin"),
                       raise(Opaque | Visible, "anm_repairparts_ruber_hh"), raise(Opaque, "spr_workshoproom_zz_repairparts_ruber")},
-              .without = {.play = {clip("anm_repairparts_bank_hh", "bank_hh")}, .quiet = true}},
+              .without = {.play = {lock(), clip("anm_repairparts_bank_hh", "bank_hh"), unlock()}, .quiet = true}},
              {.event = "use_resin", .needs = done("use_rubber"),
               .begin = {erase("obj_repairparts_use_resin")},
               .play = {now(raise(Opaque | Visible, "anm_repairparts_use_resin")), now(lower(Opaque | Visible, "anm_repairparts_ruber_hh")),
