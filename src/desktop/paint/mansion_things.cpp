@@ -39,8 +39,9 @@ Painter paint_drapery(const Sheet& s) {
         const float x = half * (2 * (i + .5f) / folds - 1), thick = half / folds * 1.2f;
         const auto drawn = [&](float by) { return mix(x, -half + thick, open * by); };
         const Material fold{cloth.colour * (.8f + .3f * chance(static_cast<int>(i), 1)), cloth.gloss};
-        parts.push_back(rod({drawn(.86f), .15f}, {drawn(.78f), .98f - thick}, thick, fold));
-        parts.push_back(rod({drawn(.6f), -.93f}, {drawn(.86f), .15f}, thick, fold));
+        const Part above = rod({drawn(.6f), -.93f}, {drawn(.86f), .15f}, thick, fold),
+                   below = rod({drawn(.86f), .15f}, {drawn(.78f), .98f - thick}, thick, fold);
+        parts.push_back({[=](Point p) { return std::min(above.distance(p), below.distance(p)); }, fold});
     }
     if (open >= 1) parts.push_back(rod({-half + .02f, .1f}, {-half * .58f, .17f}, .022f, gold));
     parts.push_back(rod({-half + .03f, -.96f}, {half - .03f, -.96f}, .025f, brass));

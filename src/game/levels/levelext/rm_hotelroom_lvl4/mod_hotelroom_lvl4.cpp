@@ -48,8 +48,8 @@ constexpr Room hotelroom_lvl4 = {
          .clicks = {
              {.event = "clk_pillow",
               .begin = {erase("obj_bed_lvl4_clk_pillow")},
-              .play = {clip("anm_bed_lvl4_pillow", "pillow"), slide("anm_bed_lvl4_pillow", -230, 30, .8f).eased().with_it()},
-              .end = {raise(Input, "obj_bed_lvl4_use_tonymonogram"), frame(last, "anm_bed_lvl4_pillow"), place("anm_bed_lvl4_pillow", -230, 30),
+              .play = {clip("anm_bed_lvl4_pillow", "pillow"), slide("anm_bed_lvl4_pillow", -226, 74, .8f).eased().with_it()},
+              .end = {raise(Input, "obj_bed_lvl4_use_tonymonogram"), frame(last, "anm_bed_lvl4_pillow"), place("anm_bed_lvl4_pillow", -226, 74),
                       raise(Opaque, "spr_hotelroom_lvl4_zz_bed_lvl4_pillow_moved_aside"), erase("spr_hotelroom_lvl4_zz_bed_lvl4_pillow")}},
          },
          .pick_ups = {
