@@ -125,7 +125,7 @@ private:
                 level_.scene.erase(gate_of(row_));
                 level_.story.apply(row_.end);
             },
-            row_.room);
+            row_.leads_to ? "instant" : row_.room);  // the map and the hints must know of the way it has opened
         if (!row_.taken_by) return;
         level_.events.AddSubscriber(
             "update_game_mode_" + owner_.name,
