@@ -56,7 +56,7 @@ Gesture gesture(const Object& o, std::size_t states, double time) {
         const float eased = part * part * (3 - 2 * part);
         return {swung(o, eased, says(o.clip + o.name, {"cap", "lid", "box", "chest"})), 0};
     }
-    if (!plays) return {};
+    if (!plays || o.width > 420) return {};  // what fills a close-up would swell over its frame
     const float swell = std::sin(part * pi), size = 1 + 0.13f * swell;
     Transform grown = turned(0.07f * std::sin(part * 4 * pi) * (1 - part));
     grown = grown * Transform{size, 0, 0, size, 0, 0};
