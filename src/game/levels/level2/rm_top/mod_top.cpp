@@ -26,6 +26,7 @@ constexpr Room top = {
                         erase("anm_top_jane_static", "anm_top_static_normal", "anm_top_zz_flag_static_normal")},
               .play = {clip("anm_top_monster_jane", "monster_jane"), clip("anm_top_sky_morf", "sky_morf").with_it(),
                        clip("anm_top_sky_morf_1", "sky_morf_1").with_it(), fade("anm_top_sky_morf", 0, 1, 1.4f).with_it(),
+                       grow("spr_top_cloud", 0, 1, 1.4f).with_it(), fade("spr_top_cloud", 1, 0, 1, 2.6f).with_it(), fade("spr_top_rising", 0, 1, 1.5f, 1.2f).with_it(),
                        now(lower(Visible, "anm_top_sky")).with_it(1.4f)},
               .end = {raise(Visible, "anm_top_sky", "anm_top_sky_dark", "anm_top_monster_jane2"), raise(Input, "obj_top_monster_hh"),
                       erase("anm_top_sky_morf", "anm_top_sky_morf_1", "anm_top_monster_jane", "obj_top_clk_anim_1")},
