@@ -39,7 +39,8 @@ struct Boards : testing::Test {
         ASSERT_EQ(level().place_on_screen(), board().owner.place);
     }
     void leave() {
-        if (level().subroom.IsInSubRoom()) level().subroom.CloseSubRoomAll();
+        if (board().owner.place.starts_with("deploy_")) player.open_item("");
+        else if (level().subroom.IsInSubRoom()) level().subroom.CloseSubRoomAll();
         else level().room.GotoRoom(level().story.hints.at(event).room);
         player.settle();
     }

@@ -120,6 +120,23 @@ Painter paint_vending_machine(const Sheet& s) {
     return paint(s, parts, .7f);
 }
 
+// Thorny shoots that wind across the sheet; cut, only their ends are left.
+Painter paint_briar(const Sheet& s) {
+    const Material shoot{hex(0x5c6830), .2f}, leaf{hex(0x3c8044), .3f}, thorn{hex(0xc8a070), .3f};
+    const bool cut = s.words.number("cut", 0) > 0;
+    Parts parts;
+    for (const float strand : {0.f, 1.f, 2.f, 3.f}) {
+        const auto along = [=](float i) { return Point{-.9f + i * .18f, -.6f + strand * .4f + .24f * std::sin(i * .75f + strand * 2.3f)}; };
+        for (float i = 0; i < 10; ++i) {
+            if (cut && i > 0 && i < 9) continue;
+            const float side = std::fmod(i, 2.f) / 2 + .06f;
+            parts.insert(parts.end(), {rod(along(i), around(along(i), .11f, side), .025f, thorn, .002f), rod(along(i), along(i + 1), .028f, shoot)});
+            if (std::fmod(i + strand, 3.f) == 0) parts.push_back(oval(around(along(i), .07f, side + .5f), .085f, .05f, leaf));
+        }
+    }
+    return paint(s, parts);
+}
+
 // A triangle on its point, with three circles that share six settings. Its middle is the middle of the sheet.
 Painter paint_gem_device(const Sheet& s) {
     constexpr Point places[] = {{-.667f, -.385f}, {0, -.385f}, {.667f, -.385f}, {-.333f, .194f}, {.333f, .194f}, {0, .77f}};
@@ -154,6 +171,7 @@ const Shapes shapes = {
     {"jester", paint_jester, Shape::Thing, 3},                    // 5 : 9
     {"bumper_car", paint_bumper_car, Shape::Thing, 2},            // 7 : 4. colour=
     {"vending_machine", paint_vending_machine, Shape::Thing, 2},  // 7 : 10
+    {"briar", paint_briar, Shape::Thing, 2},                      // cut=1
     {"gem_device", paint_gem_device, Shape::Thing, 2},            // gems=0|3|6
     {"wheel_display", paint_display, Shape::Thing, 3},            // 7 : 5. lit=1
 };
