@@ -34,9 +34,9 @@ TEST_P(MiniGame, IsLeftResumedResetAndWon) {
 
 TEST_P(MiniGame, ASkipWinsOnceAndEarnsNothingWhateverIsPressedMeanwhile) {
     move(1);
-    player.engine.messages.send(game::Event_ButtonSkip_Click{});
     int wins = 0;
     level().events.AddSubscriber(event, [&] { ++wins; });
+    player.engine.messages.send(game::Event_ButtonSkip_Click{});
     for (int i = 0; i < 4; ++i) {
         player.pass(.2);
         level().items.Lock(false);

@@ -118,6 +118,7 @@ private:
             if (const story::PieceItem* whole = level_.story.piece_item(last))
                 level_.story.add_piece(*whole, last, prize());
             else level_.interface.get<Inventory>().InventoryItemAdd(row_.gives, prize());
+            level_.story.mark_items();
         };
         if (row_.gives) once_done(give, "instant");
         once_done(
