@@ -5,6 +5,7 @@
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/progress.hpp"
+#include "game/levels/common/story/names.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -91,7 +92,8 @@ void Puzzle::Win() {
         level_.items.Lock(false);
         play([this] {
             level_.progress.SetEventDone(event());
-            level_.events.CallEventHandler(event());
+            // What belongs to an item would else wait for its next opening.
+            level_.events.CallEventHandler(event(), story::is_item(owner.place) ? GetObjectName(owner.place) : "");
             if (is_mini_game()) level_.service<Achievements>().PassingMgWin(owner.name);
             after();
         });
