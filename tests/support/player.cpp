@@ -122,7 +122,8 @@ bool Player::solve(const std::string& event) {
     // A replay that was won before is still marked as done; that it is won again shows when it leaves its level.
     const bool replay = app.record.currentprogress == "scr";
     const auto won = [&, level = app.level->name] { return replay ? app.level->name != level : done(event); };
-    for (int moves = 0, waits = 0; moves < 400 && waits < 8 && !won(); ++moves) {
+    // Awards slide in one after another, and may lie over the next move for some seconds.
+    for (int moves = 0, waits = 0; moves < 400 && waits < 40 && !won(); ++moves) {
         const auto found = app.level->story.challenges.find(event);
         if (found == app.level->story.challenges.end()) break;
         const std::optional<game::Move> move = found->second->next_move();

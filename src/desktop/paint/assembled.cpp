@@ -57,6 +57,13 @@ Point around(Point middle, float radius, float turns) {
     return {middle.x + radius * std::sin(angle), middle.y - radius * std::cos(angle)};
 }
 
+void magnify(Parts& parts, Point middle, float half) {
+    for (Part& part : parts)
+        part.distance = [whole = part.distance, middle, half](Point p) {
+            return whole({middle.x + p.x * half, middle.y + p.y * half}) / half;
+        };
+}
+
 Painter paint(const Sheet& sheet, Parts parts, float half_width) {
     const float unit = std::min(sheet.w / half_width, sheet.h) / 2;
     return [unit, parts = std::move(parts)](Point at) -> Colour {

@@ -28,6 +28,9 @@ Part slab(Point middle, float half_w, float half_h, Material, float round = 0.02
 Part plate(std::vector<Point> corners, Material, float round = 0);
 Point around(Point middle, float radius, float turns);  // clockwise from the top
 
+// Makes what lies within `half` of that point fill the picture.
+void magnify(Parts&, Point middle, float half);
+
 // Later parts lie over earlier ones. The thing keeps its proportions, and is as large as the sheet allows.
 Painter paint(const Sheet&, Parts, float half_width = 1);
 

@@ -10,20 +10,20 @@ std::string piece(int number, const char* what = "") { return "piece_" + std::to
 }  // namespace
 
 CoverSearch::CoverSearch(Level& level, const Owner& owner, const search::Covers& rows)
-    : Search(level, owner, rows.scene), rows_(rows) {
-    const auto add_out_of_reach = [this](const std::string& task, Cursor cursor) {
-        add(task, thing(task));
+    : Search(level, owner, rows.scene), rows_(rows), whole_(rows.last_object ? named(rows.last_object) : thing(rows.last)) {
+    const auto add_out_of_reach = [this](const std::string& task, const std::string& object, Cursor cursor) {
+        add(task, object);
         bind(
-            thing(task), [this, item = items_.back()] { find(item, {}); }, cursor);
-        scene_[thing(task)].input = false;
+            object, [this, item = items_.back()] { find(item, {}); }, cursor);
+        scene_[object].input = false;
     };
     for (int i = 1; i <= rows.covers; ++i) add(piece(i, "_cover"), thing(piece(i, "_cover")));
     for (int i = 1; i <= rows.pieces; ++i) {
-        add_out_of_reach(piece(i, "_item"), CURSOR_HAND);
+        add_out_of_reach(piece(i, "_item"), thing(piece(i, "_item")), CURSOR_HAND);
         scene_[thing(piece(i))].alpha = 0;
     }
-    add_out_of_reach(rows.last.text, CURSOR_GET);
-    scene_[thing(rows.last)].alpha = 0;
+    add_out_of_reach(rows.last.text, whole_, CURSOR_GET);
+    scene_[whole_].alpha = 0;
     engine::Object& panel = make_panel("obj_int_taskpanel_" + owner.name);
     scene_.create(engine::Kind::Text, own("txt", "taskpanel"), &panel).input = false;
 }
@@ -51,10 +51,10 @@ void CoverSearch::TaskPanelUpdate() {
               pieces = rows_.pieces - count(rows_.pieces, "_item");
     const std::string scene = replay() ? owner.name.substr(0, owner.name.rfind('_')) : owner.name;
     engine::Object& text = scene_[own("txt", "taskpanel")];
-    text.text = covers ? "str_taskpanel_covers_ho" : "str_" + scene + (pieces ? "_task" : "_final");
+    text.text = "str_" + scene + (covers ? "_covers" : pieces ? "_task" : "_final");
     text.params[0] = std::to_string(covers ? covers : pieces);
     if (covers || pieces || found(rows_.last)) return;
-    reveal(thing(rows_.last));
+    reveal(whole_);
     apply(rows_.end);
 }
 

@@ -19,6 +19,7 @@ private:
     void TaskPanelUpdate();
 
     const search::Covers& rows_;
+    const std::string whole_;
 };
 
 }  // namespace game

@@ -20,6 +20,7 @@ struct Find {
     List<Name> objects = {};  // where there are several, or the one has another name
     Name in = {};             // a note, by its small picture: it lies in the close-up
     List<Change> then = {};   // what else changes with it
+    List<Name> fades = {};    // pictures that belong to it, such as its glow
 };
 
 // A press that hands out a piece, such as a match from its box. The piece goes when it is dropped anywhere else.
@@ -122,11 +123,11 @@ struct Silhouettes {
 // ---- Covers
 
 // "spr_<scene>_piece_<n>_cover" are pressed away. Under the first ones lie "..._piece_<n>_item", which come together
-// as "..._piece_<n>"; then the whole is taken.
+// as "..._piece_<n>"; then the whole is taken. The panel says "str_<scene>_covers", "..._task" and "..._final" in turn.
 struct Covers {
     Scene scene;
     int covers = 12, pieces = 4;
-    Name last;
+    Name last, last_object = {};  // the object, where it has another name than its task
     List<Change> end = {};  // when the whole appears
 };
 

@@ -93,7 +93,10 @@ void Search::bind(const std::string& object, std::function<void()> press, Cursor
 void Search::find(const Item& item, FindLook look) {
     if (found(item)) return;
     searches_.HoTaskFind(item.object, item.task, owner.place, look);
-    if (item.row) apply(item.row->then);
+    if (!item.row) return;
+    apply(item.row->then);
+    for (story::Name picture : item.row->fades)
+        motion_.tween(named(picture), engine::Alpha, {{0, 0, 1}, {.3f, engine::SlowStart, 0}});
 }
 
 bool Search::found(const Item& item) const {
@@ -169,8 +172,11 @@ bool Search::makes_sense() const {
 
 void Search::restore() {
     searches_.ProcessHoStart(owner.name);
-    for (const Item& item : items_)
-        if (item.row && found(item)) apply(item.row->then);
+    for (const Item& item : items_) {
+        if (!item.row || !found(item)) continue;
+        apply(item.row->then);
+        for (story::Name picture : item.row->fades) scene_.erase(named(picture));
+    }
     for (const search::Preparation& row : rows_.preparations)
         if (unmarked(row.task.text)) prepare_begin(row), prepare_end(row);
     for (const search::Diversion& row : rows_.diversions)

@@ -5,10 +5,14 @@
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
+#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/common/search/covers.hpp"
 #include "game/levels/common/search/pairs.hpp"
 #include "game/levels/common/search/silhouettes.hpp"
 #include "game/levels/level1/rooms.hpp"
+#include "game/levels/level2/rooms.hpp"
+#include "game/levels/level3/rooms.hpp"
+#include "game/levels/levelext/rooms.hpp"
 #include "tests/game/levels/common/search/searcher.hpp"
 
 namespace {
@@ -17,7 +21,7 @@ using namespace game;
 using namespace game::story;
 using Names = std::set<std::string>;
 
-// Small scenes with what the first chapter's don't have.
+// Small scenes, each with a few of the things that a scene can hold.
 // clang-format off
 constexpr search::Scene desk_rows = {
     .theme = true,
@@ -48,13 +52,15 @@ constexpr Venue desk = {.name = "ho_desk", .room = "rm_hall", .gives = "inv_door
 struct Case {
     const Venue* venue;
     int finds;
-    bool made_up = false;
+    const char* chapter = nullptr;  // none: it is made up
+    std::size_t open_notes_from = 99;  // after so many finds come notes that stay open, and that leaving closes
 };
 
 class EveryScene : public testing::TestWithParam<Case> {
 protected:
     const Venue& venue = *GetParam().venue;
-    Searcher player{venue, GetParam().made_up ? Searcher::made_up().string() : "level1"};
+    const std::string folder = GetParam().chapter ? GetParam().chapter : Searcher::made_up().string();
+    Searcher player{venue, folder};
 
     void expect_won() {
         EXPECT_EQ(player.app.level->room.GetCurrent(), venue.room.text);
@@ -79,7 +85,7 @@ TEST_P(EveryScene, LooksTheSameAfterALoadOrAnotherVisitAtEveryStep) {
         ASSERT_FALSE(player.hinted().empty()) << "move " << moves;
         ASSERT_TRUE(player.step()) << "move " << moves;
         const bool half_way = player.engine.pointer.dragged() || player.app.level->notes.open() ||
-                              (player.name == "desk" && player.entry().found.size() >= 2);
+                              player.entry().found.size() >= GetParam().open_notes_from;
         if (half_way || player.entry().done) continue;
         const auto before = player.seen();
         const int left = player.countdown();
@@ -155,10 +161,33 @@ TEST_P(EveryScene, CanStillBeWonAfterWildPressesAndDrags) {
     expect_won();
 }
 
-INSTANTIATE_TEST_SUITE_P(Searches, EveryScene,
-                         testing::Values(Case{&sparoom, 16}, Case{&procedureroom, 13}, Case{&abandonedstuff, 13},
-                                         Case{&vacationscarythings, 12}, Case{&desk, 4, true}, Case{&lake, 4, true},
-                                         Case{&hall, 4, true}, Case{&lids, 5, true}),
+// Whoever presses a twin, or looks beside a narrow screen, looks in vain.
+TEST_P(EveryScene, HidesNothingBesideTheScreenAndNothingThatHasATwin) {
+    const engine::Scene& scene = player.engine.scene;
+    const auto& things = scene.find("ho_" + player.name)->children;
+    Names decoration;
+    for (const engine::Object* thing : things)
+        if (thing->name.starts_with("deco_")) decoration.insert(thing->picture);
+    ASSERT_TRUE(player.solve(player.win));
+    const SceneFile file(engine::assets() / "levels" / folder / venue.name.text);
+    for (const auto& [task, object] : player.entry().found) {
+        const SceneLine& line = *file.find(object);
+        EXPECT_FALSE(decoration.contains(line.picture)) << object;
+        const engine::Point at = file.whereabouts(line).at;
+        EXPECT_TRUE(at.x > 20 && at.x < 1004 && at.y > 20 && at.y < 650) << object;
+    }
+}
+
+// clang-format off
+const Case cases[] = {
+    {&sparoom, 16, "level1"}, {&procedureroom, 13, "level1"}, {&abandonedstuff, 13, "level1"}, {&vacationscarythings, 12, "level1"},
+    {&pressurechamberdesk, 13, "level2"}, {&zuduzevazvessels, 16, "level2", 13}, {&mountainskierstuff, 12, "level2"}, {&inlake, 17, "level2"},
+    {&doctorsinventions, 13, "level3"}, {&endlessstairs, 12, "level3"}, {&zuduzevazsbelongings, 16, "level3"}, {&inhallofwinners, 17, "level3"},
+    {&insidefridge, 13, "levelext"}, {&alicestuff, 16, "levelext"}, {&secrethall, 13, "levelext"},
+    {&desk, 4, nullptr, 2}, {&lake, 4}, {&hall, 4}, {&lids, 5},
+};
+// clang-format on
+INSTANTIATE_TEST_SUITE_P(Searches, EveryScene, testing::ValuesIn(cases),
                          [](const auto& one) { return short_name(one.param.venue->name); });
 
 std::string line(Searcher& player, int number) {
@@ -355,6 +384,35 @@ TEST(Strip, TheSharkIsFoundInItsClippingWhenItsTurnHasCome) {
     player.find("clipping_small_txt");
     EXPECT_TRUE(player.find("clipping_1_big_shark"));
     EXPECT_FALSE(player.engine.scene.find("spr_vacationscarythings_shark_small"));
+}
+
+TEST(Strip, TheArrowTakesItsGlowAlong) {
+    Searcher player(endlessstairs, "level3");
+    ASSERT_TRUE(player.find("arrow", .4));
+    EXPECT_EQ(player.thing("animtag_arrow_screen").alpha, 0);
+    player.reload();
+    EXPECT_FALSE(player.engine.scene.find("spr_endlessstairs_animtag_arrow_screen"));
+}
+
+TEST(Covers, TheWholeComesWithWhateverIsLastBeItACoverOrAPiece) {
+    for (const std::string last : {"piece_12_cover", "piece_4_item"}) {
+        Searcher player(inhallofwinners, "level3");
+        const auto panel = [&] {
+            const engine::Object& text = player.engine.scene["txt_inhallofwinners_taskpanel"];
+            return player.engine.texts.find(text.text, text.params);
+        };
+        for (const auto& [what, count] : {std::pair("_cover", 12), {"_item", 4}})
+            for (int i = 1; i <= count; ++i)
+                if (const std::string thing = "piece_" + std::to_string(i) + what; thing != last)
+                    player.find(thing, 5);  // slowly: an award for haste would lie over some
+        EXPECT_EQ(panel(), last == "piece_4_item" ? "Medals to find: 1" : "Balloons to pop: 1");
+        EXPECT_FALSE(player.find("golf_club"));
+        ASSERT_TRUE(player.find(last, .4));
+        EXPECT_EQ(panel(), "Take the first prize");
+        EXPECT_FALSE(player.engine.scene["obj_inhallofwinners_full"].visible);
+        ASSERT_TRUE(player.find("golf_club"));
+        EXPECT_EQ(player.entry().found.back().first, "golf");
+    }
 }
 
 }  // namespace

@@ -21,8 +21,10 @@ public:
             game::add_chapter_hud(level);
             level.scene.create(engine::Kind::Object, venue.room.text, "room_hub");
             level.scene.create(engine::Kind::Object, gate_of(venue), venue.room);
+            for (const game::story::Change& change : venue.end)
+                level.scene.create(engine::Kind::Sprite, change.objects[0].text, venue.room);
             game::add_venue(level, venue, folder, game::Policy::Story);
-            level.LevelLoad("std", venue.name.text, std::span(&walk, 1));
+            level.LevelLoad(folder == "levelext" ? "ext" : "std", venue.name.text, std::span(&walk, 1));
         };
         engine.texts.load(made_up() / "strings");
         reload();
