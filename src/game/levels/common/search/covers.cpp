@@ -10,7 +10,9 @@ std::string piece(int number, const char* what = "") { return "piece_" + std::to
 }  // namespace
 
 CoverSearch::CoverSearch(Level& level, const Owner& owner, const search::Covers& rows)
-    : Search(level, owner, rows.scene), rows_(rows), whole_(rows.last_object ? named(rows.last_object) : thing(rows.last)) {
+    : Search(level, owner, rows.scene),
+      rows_(rows),
+      whole_(rows.last_object ? named(rows.last_object) : thing(rows.last)) {
     const auto add_out_of_reach = [this](const std::string& task, const std::string& object, Cursor cursor) {
         add(task, object);
         bind(

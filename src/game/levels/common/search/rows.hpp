@@ -128,7 +128,7 @@ struct Covers {
     Scene scene;
     int covers = 12, pieces = 4;
     Name last, last_object = {};  // the object, where it has another name than its task
-    List<Change> end = {};  // when the whole appears
+    List<Change> end = {};        // when the whole appears
 };
 
 }  // namespace game::search

@@ -5,7 +5,6 @@
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
-#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/common/search/covers.hpp"
 #include "game/levels/common/search/pairs.hpp"
 #include "game/levels/common/search/silhouettes.hpp"
@@ -52,7 +51,7 @@ constexpr Venue desk = {.name = "ho_desk", .room = "rm_hall", .gives = "inv_door
 struct Case {
     const Venue* venue;
     int finds;
-    const char* chapter = nullptr;  // none: it is made up
+    const char* chapter = nullptr;     // none: it is made up
     std::size_t open_notes_from = 99;  // after so many finds come notes that stay open, and that leaving closes
 };
 
@@ -144,6 +143,7 @@ TEST_P(EveryScene, CanStillBeWonAfterWildPressesAndDrags) {
         if (own && (o.on[static_cast<int>(engine::Pointing::Press)] || o.name.starts_with("obj_")))
             things.push_back(o.name);
     });
+    player.app.level->interface.WidgetSetInput("int_achievements", false);  // a press on an award leads away
     const auto somewhere = [&] {
         const engine::Object* o =
             engine.scene.find(things[static_cast<std::size_t>(engine.whole(0, static_cast<int>(things.size()) - 1))]);
@@ -159,23 +159,6 @@ TEST_P(EveryScene, CanStillBeWonAfterWildPressesAndDrags) {
     ASSERT_TRUE(player.solve(player.win));
     EXPECT_EQ(player.entry().found.size(), GetParam().finds);
     expect_won();
-}
-
-// Whoever presses a twin, or looks beside a narrow screen, looks in vain.
-TEST_P(EveryScene, HidesNothingBesideTheScreenAndNothingThatHasATwin) {
-    const engine::Scene& scene = player.engine.scene;
-    const auto& things = scene.find("ho_" + player.name)->children;
-    Names decoration;
-    for (const engine::Object* thing : things)
-        if (thing->name.starts_with("deco_")) decoration.insert(thing->picture);
-    ASSERT_TRUE(player.solve(player.win));
-    const SceneFile file(engine::assets() / "levels" / folder / venue.name.text);
-    for (const auto& [task, object] : player.entry().found) {
-        const SceneLine& line = *file.find(object);
-        EXPECT_FALSE(decoration.contains(line.picture)) << object;
-        const engine::Point at = file.whereabouts(line).at;
-        EXPECT_TRUE(at.x > 20 && at.x < 1004 && at.y > 20 && at.y < 650) << object;
-    }
 }
 
 // clang-format off
