@@ -24,7 +24,7 @@ constexpr Room mountainfoot = {
                        fade("spr_mountainfoot_gust", 0, 1, .7f, 1.9f).with_it(), fade("anm_mountainfoot_thirdplan", 1, 0, .6f, 2.4f).with_it(),
                        fade("spr_mountainfoot_ladder", 1, 0, .6f, 2.4f).with_it(), fade("spr_mountainfoot_gust", 1, 0, .8f).with_it(2.9f)},
               // The storm takes the tower's ladder, but not a rope that hangs there already.
-              .end = {erase("obj_mountainfoot_clk_anim_1", "anm_mountainfoot_secondplan", "anm_mountainfoot_thirdplan", "spr_mountainfoot_gust"),
+              .end = {erase("obj_mountainfoot_clk_anim_1", "anm_mountainfoot_secondplan", "anm_mountainfoot_thirdplan", "anm_mountainfoot_firstplan"),
                       lower(Active | Visible | Input, "gzz_mountainfoot_observationtower").when(not_done("use_grapplinghook")),
                       frame(0, "anm_mountainfoot_sky")},
               .then = {caption("bbt_mountainfoot_see_mountainfoot_1"), key_task("lvl2_5_after_see_mountainfoot_1"), music("mus_env/aud_mystic1_mus", 33)}},
