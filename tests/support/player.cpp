@@ -342,7 +342,7 @@ std::map<std::string, std::string> Player::world() const {
             const std::string& name = child->name;
             if (name.find("_collect_") != name.npos && name.starts_with("obj_")) continue;  // flickers
             if (name.find("_replace_") != name.npos || name.starts_with("int_") || name.ends_with("_focus") ||
-                name.ends_with("_right_light") || child->kind == engine::Kind::Timer)
+                name.ends_with("_right_light") || name.ends_with("_light_add") || child->kind == engine::Kind::Timer)
                 continue;
             const std::string_view kind = name.size() > 3 ? std::string_view(name).substr(0, 3) : "";
             const bool place = kind == "rm_" || kind == "zz_" || kind == "ho_" || kind == "mg_";

@@ -65,7 +65,8 @@ INSTANTIATE_TEST_SUITE_P(Of, Playthrough, testing::Combine(every_chapter(), test
 TEST_P(Playthrough, DoesAllThatCanBeDoneAndFindsTheSameWorldAfterEveryLoad) {
     const auto [chapter, run] = GetParam();
     Player player({}, chapter->name.text);
-    player.play(player.walkthrough(), [&, count = run](const std::string& event) mutable {
+    player.play(player.walkthrough(), [&, chapter = chapter, count = run](const std::string& event) mutable {
+        if (player.app.level->chapter != chapter) return false;  // its end has led on to the next
         if (count++ % runs == 0) expect_same_after_reload(player, event);
         return true;
     });

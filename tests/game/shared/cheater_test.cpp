@@ -195,6 +195,8 @@ struct Unattended {
     explicit Unattended(const std::string& start, const std::string& skip = "1")
         : app(engine, {engine::assets(), run.profiles}, {{"bot.start", start}, {"bot.skip", skip}}) {
         engine.settings.developer = true;
+        for (const story::Chapter* chapter : chapters())  // one chapter is enough for one test
+            if (chapter->name == "level" + start) app.levels.erase(chapter->next.text);
         app.Start("menu");
     }
     void play(const std::function<void(Level&)>& meddle = {}) {
@@ -210,18 +212,21 @@ struct Unattended {
     App app;
 };
 
-struct BotRun : testing::TestWithParam<const char*> {};
-INSTANTIATE_TEST_SUITE_P(Skipping, BotRun, testing::Values("1", "0"));
+struct BotRun : testing::TestWithParam<std::tuple<std::string, std::string>> {};
+INSTANTIATE_TEST_SUITE_P(ChapterAndSkipping, BotRun,
+                         testing::Combine(testing::Values("1", "2"), testing::Values("1", "0")));
 
-TEST_P(BotRun, PlaysTheFirstChapterByInputAlone) {
-    Unattended bot("1", GetParam());
+TEST_P(BotRun, PlaysAChapterByInputAlone) {
+    const auto [chapter, skips] = GetParam();
+    Unattended bot(chapter, skips);
+    if (!bot.app.levels.contains("level" + chapter)) GTEST_SKIP() << "it is not a part of the game";
     bot.play();
     EXPECT_EQ(bot.run.verdict(),
               "The bot arrived at the end. Events completed through the runner instead of by input: 0");
     EXPECT_EQ(bot.run.exit_code(), 0);
     EXPECT_EQ(bot.app.profiles.current(), "Bot");
-    EXPECT_TRUE(bot.app.level->progress.IsEventDone("see_outro_1"));
-    EXPECT_EQ(std::ranges::count(bot.trace, "Skip HO...") > 0, GetParam() == std::string("1"));
+    EXPECT_TRUE(bot.app.level->progress.IsEventDone("see_outro_" + chapter));
+    EXPECT_EQ(std::ranges::count(bot.trace, "Skip HO...") > 0, skips == "1");
 }
 
 TEST(Bot, GivesUpWhereItOnlyWaits) {

@@ -3,6 +3,7 @@
 
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/hints.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/cheater/messages.hpp"
@@ -66,13 +67,13 @@ void Bot::BotStop(bool arrived) {
     if (autostart_) level_.engine.quit = true;
 }
 
-// The last room of a chapter is an end only where no other chapter follows.
+// A chapter's end is the run's only where no other chapter follows.
 bool Bot::at_the_end() const {
     const std::string room = level_.room.GetCurrent();
     const story::Chapter* chapter = level_.chapter;
     if (room == "rm_credits" || level_.room.GetCurrentRoom() == "rm_credits") return true;
-    if (chapter && chapter->last_room == room) return !level_.app.levels.contains(chapter->next.text);
-    return false;
+    if (!chapter || !chapter->next || level_.app.levels.contains(chapter->next.text)) return false;
+    return chapter->last_room ? chapter->last_room == room : level_.progress.IsEventDone(chapter->goal);
 }
 
 void Bot::BotStep() {
