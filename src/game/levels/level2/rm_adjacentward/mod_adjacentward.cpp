@@ -32,7 +32,7 @@ constexpr Room adjacentward = {
               .play = {clip("anm_adjacentward_knife_switch_old", "knife_switch_old")},
               .end = {erase("anm_adjacentward_knife_switch_old"), raise(Opaque, "anm_adjacentward_knife_switch_hh"),
                       raise(Input, "obj_adjacentward_use_doublelever")}},
-             {.event = "see_adjacentward_2", .waits_for = done("use_doublelever"), .locks = false,
+             {.event = "see_adjacentward_2", .waits_for = done("use_doublelever"),
               .play = {voice("aud_see_adjacentward_2_voc"), film("vid_adjacentward_2")},
               .end = {raise(Opaque, "anm_adjacentward_dr_john", "anm_adjacentward_light_lab", "anm_adjacentward_light_lab_behind"),
                       raise(Visible | Input | Active, "obj_adjacentward_clk_doctor_1"), erase("anm_adjacentward_1_2", "anm_adjacentward_1_3")},
