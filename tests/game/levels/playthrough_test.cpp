@@ -8,6 +8,7 @@
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/shared/subroom.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tools/story_search.hpp"
 
@@ -40,6 +41,11 @@ void expect_same_after_reload(Player& player, const std::string& event) {
     {
         Player again(copy, player.app.level->name);
         EXPECT_EQ(again.app.level->room.GetCurrent(), player.app.level->room.GetCurrent()) << "after " << event;
+        const auto waited = [&](const std::string& scene) { return again.done(scene) && !player.done(scene); };
+        if (std::ranges::any_of(player.walkthrough(), waited)) {  // for a close-up to go, which a load leaves shut
+            player.app.level->subroom.CloseSubRoomAll();
+            player.settle();
+        }
         again.visit_rooms(true);
         const std::string found = differences(player.world(), again.world());
         if (!found.empty() && !player.done(player.app.level->chapter->goal.text))

@@ -155,16 +155,38 @@ TEST_F(HouseAndMine, TheBirdIsNotHitAndTheClockHasNoRemarkLeftForACuckooThatIsHo
 TEST_F(HouseAndMine, TheSteamHissesInItsCloseUpUntilTheValveIsShut) {
     const auto heard = [&] { return level().audio.GetAudio(game::Audio::Env); };
     const std::string steam = "levelext/env/aud_steam_env";
-    jump("use_valve_lvl4", "rm_mine");
+    jump(event = "use_valve_lvl4", "rm_mine");
     press("gzz_mine_booty");
     EXPECT_THAT(heard(), Contains(steam));
     leave();
     EXPECT_THAT(heard(), Not(Contains(steam)));
-    ASSERT_TRUE(player.act("use_valve_lvl4"));
+    ASSERT_TRUE(player.act(event));
     EXPECT_THAT(heard(), Not(Contains(steam)));
     leave();
     press("gzz_mine_booty");
     EXPECT_THAT(heard(), Not(Contains(steam)));
+}
+
+TEST_F(HouseAndMine, TheStickIsNotLitForAHookThatHasNoRopeToHangOn) {
+    jump("get_tonyamulet", "rm_depths");
+    const auto lit_after = [&](const char* step) {
+        EXPECT_TRUE(player.act(step)) << step;
+        return scene()["spr_stick_plus_light"].alpha > 0;
+    };
+    EXPECT_FALSE(lit_after("get_stick"));
+    EXPECT_FALSE(lit_after("get_hook_lvl4"));
+    EXPECT_FALSE(lit_after("get_tonyamulet"));
+    EXPECT_TRUE(lit_after("get_smallrope"));
+}
+
+TEST_F(HouseAndMine, TheGhostWaitsForTheAltarToCloseAndForAnItemToBePutAway) {
+    jump("get_amuleteye", "rm_depths");
+    ASSERT_TRUE(player.act("get_amuleteye"));
+    ASSERT_TRUE(player.open_item("inv_tonyamulet"));
+    EXPECT_FALSE(player.done("see_depths_ghost"));
+    ASSERT_TRUE(player.open_item(""));
+    EXPECT_TRUE(player.done("see_depths_ghost"));
+    EXPECT_TRUE(scene()["anm_depths_man"].visible);
 }
 
 TEST_F(HouseAndMine, AnEndingThatWasCutShortPlaysAtTheNextVisitAndWinsTheChapter) {
