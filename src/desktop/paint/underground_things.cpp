@@ -10,7 +10,7 @@ namespace {
 using namespace assembled;
 
 const Material steel{hex(0xb4bac4), .8f}, iron{hex(0x62666e), .5f}, brass{hex(0xd0a050), .8f}, red{hex(0xb8402e), .6f},
-    wood{hex(0xb07c48), .15f}, leather{hex(0x7a4428), .2f}, twine{hex(0xe4dcc0), 0}, dark{hex(0x1c1a1c), 0};
+    wood{hex(0xb07c48), .15f}, leather{hex(0xa85c38), .2f}, twine{hex(0xe4dcc0), 0}, dark{hex(0x1c1a1c), 0};
 
 // clang-format off
 void add_wheel(Parts& parts, Point middle, float radius) {

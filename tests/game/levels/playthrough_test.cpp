@@ -8,7 +8,6 @@
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
-#include "game/shared/subroom.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tools/story_search.hpp"
 

@@ -44,7 +44,8 @@ bool StoryItem::has_work() const {
             parts = true;
             if (level_.progress.IsEventDone(use.event)) continue;
             const bool its_turn = std::ranges::none_of(zone.uses, [&](const story::Use& other) {
-                return std::count(use.needs.all.begin(), use.needs.all.end(), std::string_view(other.event)) && !level_.progress.IsEventDone(other.event);
+                return std::count(use.needs.all.begin(), use.needs.all.end(), std::string_view(other.event)) &&
+                       !level_.progress.IsEventDone(other.event);
             });
             const std::string part = item_of(use);  // one of pieces can be dragged when it is whole
             if (its_turn && level_.interface.get<Inventory>().has(part) && level_.scene[part].drag) return true;
