@@ -28,8 +28,8 @@ void set_hud(Level& level, bool shown) {
     for (const char* widget : play_hud) set_shown(level, widget, shown);
     if (auto* clock = level.interface.find<SecretClock>())
         shown ? level.service<SecretSearch>().resume_clock() : clock->PauseTimer();
-    // In a hidden-object scene the bar is away already, and must not come back over the scene's list.
-    if (!level.room.GetCurrentRoom().starts_with("ho_")) set_shown(level, "int_inventory", shown);
+    // The bar must not come back over the list of a hidden-object scene.
+    if (!shown || !level.room.GetCurrentRoom().starts_with("ho_")) set_shown(level, "int_inventory", shown);
 }
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "game/interface/int_button_collectibles.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/boards.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
@@ -137,6 +138,20 @@ TEST_F(Collecting, AchievementsThatComeTogetherAreShownInTurn) {
     }
     icons.erase("");
     EXPECT_EQ(icons.size(), achievement_list().size());
+}
+
+TEST_F(Collecting, ABoardThatIsOpenedFromASceneOrAPuzzleHasNothingOverItsWayBack) {
+    for (const char* place : {"ho_sparoom", "mg_light"}) {
+        level().room.GotoRoom(place);
+        settle();
+        ASSERT_TRUE(open_board(level(), "rm_achievements"));
+        settle();
+        for (const char* widget : {"int_inventory", "int_button_hint", "int_button_map"})
+            EXPECT_FALSE(object(widget).visible) << widget << " from " << place;
+        ASSERT_TRUE(press("obj_achievements_btn_exit"));
+        settle();
+        EXPECT_EQ(level().room.GetCurrent(), place);
+    }
 }
 
 TEST_F(Collecting, EachWidgetLeadsFromAZoneToItsBoardAndBackToThePlay) {
