@@ -332,7 +332,7 @@ std::map<std::string, std::string> Player::world() const {
         text += o.drag ? " draggable" : "";
         text += o.alpha < .5f ? " clear" : "";
         const bool leaves_nothing = o.picture.starts_with("none ") && o.picture.ends_with(" none");
-        return text + " frame " + std::to_string(leaves_nothing ? 0 : o.frame);
+        return text + " frame " + std::to_string(leaves_nothing || o.looping ? 0 : o.frame);
     };
     std::set<std::string> boards;  // are laid out only when they are looked at
     for (const auto& place : app.level->story.rooms())

@@ -4,6 +4,7 @@
 #include "game/levels/common/hints.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/notes.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tests/support/player.hpp"
@@ -23,6 +24,8 @@ std::string challenge_on_screen(Player& player) {
         const bool own_place = place.starts_with("ho_") || place.starts_with("mg_");
         if (!player.done(event) && place == level.place_on_screen() && (own_place || challenge->owner.name == game))
             return event;
+        if (!player.done(event) && level.progress.IsEventStart(event) && "deploy_" + place == level.place_on_screen())
+            return event;  // a search within an item
     }
     return "";
 }

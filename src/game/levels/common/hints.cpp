@@ -137,7 +137,10 @@ void Hints::CheckHintType(const Hint& hint) {
 
 void Hints::lead_to_item(const Hint& hint) {
     ItemView& view = level_.interface.get<ItemView>();
-    if (view.GetCurrentName() == hint.zz) return CheckHintType(hint);
+    if (view.GetCurrentName() == hint.zz) {
+        if (hint.type == "win") level_.progress.entry("win_" + story::short_name(hint.zz_gate)).hint_clk = true;
+        return CheckHintType(hint);
+    }
     view.Hide();
     point_at(hint.zz_gate);
 }

@@ -1,5 +1,6 @@
 // The beginning of the bonus chapter: the ways into it, Alice, the first-aid kit, and the two locks.
 #include "game/interface/int_dialog_video.hpp"
+#include "game/interface/int_effects.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_taskpanel.hpp"
 #include "game/levels/common/key_tasks.hpp"
@@ -152,9 +153,15 @@ TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene
     ASSERT_TRUE(player.open_item("inv_firstaidkit"));
     EXPECT_TRUE(panel_shown());
     EXPECT_THAT(within_reach(), ElementsAre(1, 2, 4, 6, 7));
+    std::string hinted;
+    const auto heard = player.engine.messages.on<game::Command_Effect_ShowHoHint>(
+        [&](const auto& command) { hinted = command.hint.at(0).obj_name; });
+    press("obj_int_button_hint_button");
+    EXPECT_THAT(hinted, testing::AnyOf(thing(1), thing(2), thing(4), thing(6), thing(7)));
     ASSERT_TRUE(player.solve("win_firstaidkit"));
     player.pass(3), player.settle();
     EXPECT_TRUE(has("inv_salammoniac") && !has("inv_firstaidkit") && !panel_shown());
     EXPECT_EQ(level().place_on_screen(), "rm_porch");
-    EXPECT_EQ(player.app.record.achievements.count["win_ho"], 1);
+    EXPECT_EQ(player.app.record.achievements.count["ho_3"], 1);
+    EXPECT_EQ(player.app.record.achievements.count["win_ho"], 0) << "that is for those who took no hint";
 }

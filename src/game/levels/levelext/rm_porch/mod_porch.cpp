@@ -21,7 +21,7 @@ constexpr Room porch = {
               .then = {key_task("lvl4_1_after_intro"), voice("aud_jane1_voc"), caption("sub_porch_opn_porch"), ambience("aud_fire_loc_env", .2f)}},
              {.event = "dlg_porch_alice", .place = "obj_porch_clk_alice_focus",
               .play = {talk("alice", 3, "anm_porch_alice_static_2")},
-              .end = {erase("obj_porch_clk_alice"), raise(Visible | Input, "spr_porch_closetkey")},
+              .end = {erase("obj_porch_clk_alice", "dlg_porch_alice"), raise(Visible | Input, "spr_porch_closetkey")},
               .then = {key_task("lvl4_2_find_another_way"), caption("sub_porch_use_salammoniac_end"), take("get_closetkey")}},
              {.event = "see_porch_open_door", .waits_for = done("use_closetkey"),
               .play = {clip("anm_porch_closetdoor_open_door", "open_door")},
