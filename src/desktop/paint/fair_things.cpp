@@ -151,6 +151,12 @@ Painter paint_gem_device(const Sheet& s) {
     return paint(s, parts);
 }
 
+Painter paint_starter_button(const Sheet& s) {
+    Parts parts{slab({}, .95f, .95f, yellow, .16f), disc({}, .68f, dark), disc({}, .56f, red), ring({0, .03f}, .24f, .045f, ivory), rod({0, -.32f}, {}, .05f, ivory)};
+    for (const float at : {.125f, .375f, .625f, .875f}) parts.push_back(disc(around({}, 1.02f, at), .08f, iron));
+    return paint(s, parts);
+}
+
 Painter paint_display(const Sheet& s) {
     const bool lit = s.words.number("lit", 0) > 0;
     const Material line{lit ? hex(0xb0ffc0) : hex(0x48785c), 0};
@@ -173,6 +179,7 @@ const Shapes shapes = {
     {"vending_machine", paint_vending_machine, Shape::Thing, 2},  // 7 : 10
     {"briar", paint_briar, Shape::Thing, 2},                      // cut=1
     {"gem_device", paint_gem_device, Shape::Thing, 2},            // gems=0|3|6
+    {"starter_button", paint_starter_button, Shape::Thing, 3},
     {"wheel_display", paint_display, Shape::Thing, 3},            // 7 : 5. lit=1
 };
 // clang-format on
