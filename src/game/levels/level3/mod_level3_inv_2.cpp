@@ -27,8 +27,8 @@ constexpr Room ship = {
               .end = {raise(Input, "spr_deploy_inv_ship_toyhelm"), raise(Active, "gfx_deploy_inv_ship_toyhelm"), frame(last, "anm_deploy_inv_ship_3click")}},
          },
          .pick_ups = {
-             {.event = "get_gear1", .changes = {picture("inv_ship", "shape:toy_ship helm=1")}},
-             {.event = "get_toyhelm", .changes = {picture("inv_ship", "shape:toy_ship gear=1")}},
+             {.event = "get_gear1", .changes = {picture("inv_ship", "assets/levels/level3/inv_deploy/inv_ship/inv/inv_ship_2")}},
+             {.event = "get_toyhelm", .changes = {picture("inv_ship", "assets/levels/level3/inv_deploy/inv_ship/inv/inv_ship_3")}},
          },
          .last_of = {.events = {"get_gear1", "get_toyhelm"}}},
     },
@@ -42,7 +42,8 @@ constexpr Room gun = {
         {.name = "deploy_inv_gun", .gate = "inv_gun",
          .clicks = {
              {.event = "clk_gun_1",
-              .begin = {erase("obj_deploy_inv_gun_clk_gun_1"), picture("inv_gun", "shape:revolver open=1")},
+              .begin = {erase("obj_deploy_inv_gun_clk_gun_1"),
+                        picture("inv_gun", "assets/levels/level3/inv_deploy/inv_gun/inv/inv_gunwithblanks_open")},
               .play = {clip("anm_deploy_inv_gun_open", "open")},
               .end = {raise(Input, "obj_deploy_inv_gun_clk_gun_2"), raise(Opaque, "anm_deploy_inv_gun_get"), erase("anm_deploy_inv_gun_open")}},
              {.event = "clk_gun_2",
@@ -72,7 +73,8 @@ constexpr Room oldfireextinguisher = {
          .pick_ups = {{"get_fireextinguisher"}},
          .uses = {
              {.event = "use_fireextinguisherpart",
-              .begin = {erase("obj_deploy_inv_oldfireextinguisher_use_fireextinguisherpart"), picture("inv_oldfireextinguisher", "inv_fireextinguisher")},
+              .begin = {erase("obj_deploy_inv_oldfireextinguisher_use_fireextinguisherpart"),
+                        picture("inv_oldfireextinguisher", "assets/levels/level3/inv_deploy/inv_oldfireextinguisher/inv/inv_fireextinguisher")},
               .play = {clip("anm_deploy_inv_oldfireextinguisher_lvr", "lvr")},
               .end = {frame(last, "anm_deploy_inv_oldfireextinguisher_lvr"), raise(Input | Opaque, "spr_deploy_inv_oldfireextinguisher_fireextinguisher"),
                       raise(Active, "gfx_deploy_inv_oldfireextinguisher_fireextinguisher"), erase("anm_deploy_inv_oldfireextinguisher_hh")},

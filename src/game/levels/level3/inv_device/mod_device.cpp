@@ -114,7 +114,7 @@ constexpr Room zuduzevazsdevice = {
          .uses = {
              {.event = "use_gem",
               .begin = {erase("obj_deploy_inv_zuduzevazsdevice_use_gem"),
-                        picture("inv_zuduzevazsdevice", "shape:gem_device gems=6")},
+                        picture("inv_zuduzevazsdevice", "assets/levels/level3/inv_deploy/inv_zuduzevazsdevice/inv/inv_enhancedamulet_2")},
               .play = {fly("spr_deploy_inv_zuduzevazsdevice_gem1"), fly("spr_deploy_inv_zuduzevazsdevice_gem4").with_it(),
                        fly("spr_deploy_inv_zuduzevazsdevice_gem6").with_it(), fade("spr_deploy_inv_zuduzevazsdevice_gem6_active", 0, 1, .3f),
                        fade("spr_deploy_inv_zuduzevazsdevice_gem1_active", 0, 1, .3f).with_it(), fade("spr_deploy_inv_zuduzevazsdevice_gem2_active", 0, 1, .3f).with_it(),
@@ -131,8 +131,8 @@ constexpr Room zuduzevazsdevice = {
          },
          .last_of = {.events = {"get_enhancedamulet"}},
          .puzzle = {.name = "zuduzevazsdevice", .make = make_gems, .board = "obj_deploy_inv_zuduzevazsdevice_button",
-                    .end = {picture("inv_zuduzevazsdevice", "inv_enhancedamulet"), raise(Input, device),
-                            raise(Active, "gfx_deploy_inv_zuduzevazsdevice_enhancedamulet"), erase("obj_deploy_inv_zuduzevazsdevice_button")}}},
+                    .end = {picture("inv_zuduzevazsdevice", "assets/levels/level3/inv_deploy/inv_zuduzevazsdevice/inv/inv_enhancedamulet"),
+                            raise(Input, device), raise(Active, "gfx_deploy_inv_zuduzevazsdevice_enhancedamulet"), erase("obj_deploy_inv_zuduzevazsdevice_button")}}},
     },
 };
 

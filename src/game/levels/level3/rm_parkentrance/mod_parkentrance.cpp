@@ -161,7 +161,7 @@ constexpr Room parkentrance = {
                       raise(Input, "spr_vendingmachine_ticket"), raise(Active, "gfx_vendingmachine_ticket")},
               .without = {.play = {now(frame(0, "anm_vendingmachine_hh_coin")), clip("anm_vendingmachine_hh_coin", "hh_coin")}}},
          },
-         .last_of = {.events = {"get_ticket", "get_gem2"}}},  // nothing but the end of the story waits for the gem
+         .last_of = {.events = {"get_ticket", "get_gem2"}}},  // the ticket can be had without the gem
     },
     .entering = {park_music.when(done("see_parkentrance_1"))},
     .closing = {score().when(done("see_parkentrance_1")), music().when(done("see_parkentrance_1"))},
