@@ -33,7 +33,8 @@ std::string differences(const std::map<std::string, std::string>& a, const std::
 }
 
 void expect_same_after_reload(Player& player, const std::string& event) {
-    player.pass(2);  // what moves for beauty only comes to rest
+    if (player.app.level->room.GetCurrent() == "rm_credits") return;  // a story that is won can only be begun anew
+    player.pass(2);                                                   // what moves for beauty only comes to rest
     player.save();
     const auto copy = fresh_folder();
     std::filesystem::copy(player.profiles, copy);
