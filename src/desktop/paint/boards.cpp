@@ -161,6 +161,24 @@ Painter paint_stone(const Sheet& s) {
     };
 }
 
+// Its sign tells it from the others where its colour does not.
+Painter paint_marble(const Sheet& s) {
+    const float r = std::min(s.w, s.h) / 2;
+    const std::string sign = s.words.word("of");
+    const Colour colour = s.words.colour("colour", hex(0x4a80d0)), ink = s.words.colour("ink", hex(0xfff8e8));
+    return [=](Point at) {
+        const float out = length(at) / r;
+        if (out > 1) return nothing;
+        const Colour body = mix(colour * (0.9f + 0.3f * clouds(at.x * 0.1f, at.y * 0.1f)), ink,
+                                smooth(0.06f, -0.06f, to_sign(sign, {at.x / r / 0.56f, at.y / r / 0.56f})));
+        return lit(
+            [&](Point p) {
+                return Relief{bead(length(p), -r, r) * 0.6f, body * (1.1f - 0.4f * out * out * out), 0.7f};
+            },
+            at);
+    };
+}
+
 // Upright, it fans out from its hinge at the foot.
 Painter paint_scallop(const Sheet& s) {
     const float r = std::min(s.w, s.h) / 2;
@@ -240,6 +258,7 @@ const Shapes shapes = {
     {"board_sign", paint_sign, Shape::Overlay, 1},
     // a cut stone. corners=0|3|4... colour=
     {"board_stone", paint_stone, Shape::Thing, 3},
+    {"board_marble", paint_marble, Shape::Thing, 3},  // of= (a filled sign) colour= ink=
     {"board_scallop", paint_scallop, Shape::Thing, 3},  // colour=
     {"board_knob", paint_knob, Shape::Thing, 3},
     {"board_rod", paint_rod, Shape::Overlay, 1},  // colour=

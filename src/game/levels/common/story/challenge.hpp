@@ -36,7 +36,8 @@ public:
 
     // The next right move from the state it is in. Nothing when it is won, or while there is only waiting to do.
     virtual std::optional<Move> next_move() const = 0;
-    virtual std::string GetInfo() const { return {}; }  // with "2", the info button shows "ifo_<name>_2"
+    virtual std::string GetInfo() const { return {}; }            // with "2", the info button shows "ifo_<name>_2"
+    virtual void hand_over(std::function<void()> end) { end(); }  // what is seen as its prize is picked up
 
     std::string event() const { return "win_" + owner.name; }
     bool replay() const { return owner.policy == Policy::Replay; }

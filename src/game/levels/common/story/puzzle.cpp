@@ -55,7 +55,10 @@ void Puzzle::PreClose() {
 }
 
 void Puzzle::Reset() {
-    if (!playable() || !is_mini_game()) return;
+    if (playable() && is_mini_game()) reset();
+}
+
+void Puzzle::reset() {
     entry().state.clear();
     lay_out();
 }
@@ -69,6 +72,14 @@ void Puzzle::on_press(const std::string& object, std::function<void()> press) {
         if (playable()) press();
     };
     level_.bind(level_.scene[object], guarded, CURSOR_HAND);
+}
+
+// A load also replays what has only been started.
+void Puzzle::once_won(std::string_view place, std::function<void()> change) {
+    const auto guarded = [this, change = std::move(change)] {
+        if (level_.progress.IsEventDone(event())) change();
+    };
+    level_.events.AddSubscriber(event(), guarded, place);
 }
 
 void Puzzle::hold(double seconds, engine::End then) {

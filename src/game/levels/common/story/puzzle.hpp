@@ -27,11 +27,13 @@ protected:
     virtual void show() = 0;  // puts every piece where the rules have it
     virtual bool solved() const = 0;
     virtual std::optional<Move> best_move() const = 0;
+    virtual void reset();                               // to the start state; a game in stages keeps those that are won
     virtual void skip() { Win(); }                      // shows the solution on its way to `Win`
     virtual void celebrate(engine::End end) { end(); }  // the board's own sign of the win, before its place's
     virtual bool uncovered() const;                     // whether its story has come far enough
 
     void on_press(const std::string& object, std::function<void()> press);  // heard only while it can be played
+    void once_won(std::string_view place, std::function<void()> change);    // made there, also after a load
     void save();
     // Locks input while pieces move. `then` may hold again; once all rests, a solved board is won.
     void hold(double seconds, engine::End then = {});

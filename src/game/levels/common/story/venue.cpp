@@ -146,10 +146,13 @@ private:
             level_.scene[prize()],
             [this, last] {
                 if (!level_.progress.IsEventDone(challenge_->event()) || level_.progress.IsEventDone(last)) return;
-                level_.progress.SetEventDone(last);
-                level_.events.CallEventHandler(last);
-                level_.items.GetItem();
-                level_.room.GotoRoom(row_.room);
+                challenge_->hand_over([this, last] {
+                    level_.progress.SetEventDone(last);
+                    level_.events.CallEventHandler(last);
+                    level_.story.mark_items();
+                    level_.items.GetItem();
+                    level_.room.GotoRoom(row_.room);
+                });
             },
             CURSOR_GET);
     }

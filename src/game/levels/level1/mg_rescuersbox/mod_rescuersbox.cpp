@@ -1,6 +1,5 @@
 // The rescuers' box with its rings of stones: a ring is dragged around, a stone is clicked into the empty slot.
 #include "game/levels/common/audio.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/level1/mg_rescuersbox/ring_rules.hpp"
 #include "game/levels/level1/rooms.hpp"
@@ -33,9 +32,7 @@ public:
             // Not at the press, which may be the beginning of a drag.
             level.scene[chip(Rules::slot(i))][Pointing::Release] = [this, i] { ChipClick(Rules::slot(i)); };
         }
-        if (!replay())
-            level.events.AddSubscriber(
-                event(), [this] { show_open_box(); }, owner.place);
+        if (!replay()) once_won(owner.place, [this] { show_open_box(); });
     }
 
     bool tells_slider() const override { return false; }
@@ -191,9 +188,7 @@ private:
         });
     }
 
-    // A load also replays what has only been started.
     void show_open_box() {
-        if (!level_.progress.IsEventDone(event())) return;
         engine::Object &key = level_.scene[own("spr", "sparekey")], &lid = level_.scene[own("obj", "cap")];
         key.visible = key.input = true;
         lid.visible = lid.input = false;
