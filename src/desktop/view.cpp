@@ -67,6 +67,7 @@ Changes View::draw(double seconds, double patience) {
     letters_.next_frame(2 * patience);
     build();
     if (pictures_.wait(patience)) build();
+    if (backdrop_missing_ && pictures_.wait(patience)) build();  // behind a mask, it has only now been asked for
     if (backdrop_missing_) return {{}, false};
     const Changes found = all_new_ ? Changes{{{0, 0, window_.w, window_.h}}, false} : changes(before_, layers_);
     all_new_ = false;
@@ -358,6 +359,7 @@ bool View::set_mask(const Object& o, Above& here) {
     const auto cut =
         layer(there, *states[state_of(*shape, states.size())], {shape->draw_offset, shape->width, shape->height});
     if (!cut) return false;
+    here.clip = bounds(cut->place, static_cast<float>(cut->picture->w), static_cast<float>(cut->picture->h), here.clip);
     here.mask = cut->picture;
     here.mask_place = cut->place;
     return true;
