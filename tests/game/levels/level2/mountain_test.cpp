@@ -148,7 +148,7 @@ TEST_F(Mountain, JaneIsHeardOnlyInTheOpenAndTheBluntAxeOnlyBruisesTheFir) {
     player.settle();
     EXPECT_EQ(level().interface.get<CaptionBar>().shown(), "bbt_precipice_use_sharpenedaxe_wrong");
     EXPECT_TRUE(carries("inv_bluntaxe"));
-    leave();
+    press("obj_int_frame_subroom_button_zz_precipice");
     press("grm_top_forest");
     EXPECT_THAT(heard(), ElementsAre("level2/env/aud_forest_env"));
 }
