@@ -33,8 +33,6 @@ void Captions::ShowBbt(const std::string& text, int variants, bool random, const
         if (const auto at = id.find("_scr_"); at != id.npos) id.erase(at, 4);
         if (!level_.engine.texts.has(id)) id += "_ce";
     }
-    // What is said in every chapter, such as the answer to a wrong drop, is written once.
-    if (type == "ext" && !level_.engine.texts.has(id) && level_.engine.texts.has(text + number)) id = text + number;
     level_.interface.get<CaptionBar>().Show(id);
 }
 

@@ -44,6 +44,8 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
     for (const Half& half : halves_)
         bind_openly(
             half.cover, [this, &half] { TaskComplete(half); }, CURSOR_HAND);
+    for (const search::Diversion& row : rows.scene.diversions)
+        scene_[named(row.place)][engine::Pointing::Enter] = [this] { level_.engine.pointer.cursor = CURSOR_HAND; };
 
     const std::string last = thing(rows.last);
     add(rows.last.text, last);

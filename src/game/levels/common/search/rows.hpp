@@ -34,6 +34,7 @@ struct Preparation {
     Name task;
     Name piece, place;  // both go
     Name shadow = {};   // of the piece, where it lies
+    Name remark = {};   // to a press on the place: says what is lacking
     Source from = {};
     Name sound = {};
     List<Change> begin = {};

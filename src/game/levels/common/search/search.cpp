@@ -2,6 +2,7 @@
 
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
+#include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
@@ -32,7 +33,9 @@ Search::Search(Level& level, const Owner& owner, const search::Scene& rows)
     for (const search::Preparation& row : rows.preparations) {
         const Piece piece{named(row.piece), named(row.place), named(row.shadow), static_cast<bool>(row.from.object)};
         bind(piece, [this, &row] { prepare(row); });
-        scene_[piece.place].input = true;
+        bind(piece.place, [this, &row] {
+            if (row.remark) level_.captions.ShowBbt(named(row.remark));
+        });
         scene_[piece.object].input = scene_[piece.object].drag = !piece.vanishes;
         if (piece.vanishes) {
             scene_[piece.object].alpha = 0;
@@ -226,10 +229,11 @@ std::string Search::named(std::string_view story_name) const {
 
 // A replay has the story's sounds, unless it is given files of its own.
 std::string Search::sound_path(std::string_view story_path) const {
-    const std::string own = named(story_path);
+    if (!replay()) return std::string(story_path);
     std::error_code none;
-    for (const char* ending : {".ogg", ".wav"})
-        if (replay() && std::filesystem::exists(level_.app.folders.assets / "audio" / (own + ending), none)) return own;
+    for (const std::string& own : {named(story_path), "levelscr/sfx/" + std::filesystem::path(story_path).filename().string()})
+        for (const char* ending : {".ogg", ".wav"})
+            if (std::filesystem::exists(level_.app.folders.assets / "audio" / (own + ending), none)) return own;
     return std::string(story_path);
 }
 

@@ -16,10 +16,10 @@ static constexpr search::Scene rows = {
     },
     .preparations = {
         {.task = "pen_ink", .piece = "spr_zuduzevazvessels_pen", .place = "obj_zuduzevazvessels_use_pen",
-         .shadow = "spr_zuduzevazvessels_pen_shadow", .sound = "level2/sfx/aud_use_feather",
+         .shadow = "spr_zuduzevazvessels_pen_shadow", .remark = "bbt_zuduzevazvessels_use_pen", .sound = "level2/sfx/aud_use_feather",
          .clip = {"anm_zuduzevazvessels_ink_pen", "ink_pen"}, .end = {erase("anm_zuduzevazvessels_ink_pen")}},
         {.task = "heart", .piece = "spr_zuduzevazvessels_heart1", .place = "obj_zuduzevazvessels_use_heart",
-         .shadow = "spr_zuduzevazvessels_heart_shadow", .sound = "level2/sfx/aud_use_heartpart",
+         .shadow = "spr_zuduzevazvessels_heart_shadow", .remark = "bbt_zuduzevazvessels_use_heart", .sound = "level2/sfx/aud_use_heartpart",
          .clip = {"anm_zuduzevazvessels_heart_gather", "heart_gather"}, .end = {erase("anm_zuduzevazvessels_heart_gather")}},
     },
     .notes = {{"spr_zuduzevazvessels_nonte_min1", "spr_zuduzevazvessels_nonte1"},

@@ -16,9 +16,11 @@ static constexpr search::Scene rows = {
     },
     .preparations = {
         {.task = "doll", .piece = "spr_zuduzevazsbelongings_dollhead", .place = "obj_zuduzevazsbelongings_use_dollhead",
-         .sound = "level3/sfx/aud_use_head", .clip = {"anm_zuduzevazsbelongings_doll", "doll"}, .end = {erase("anm_zuduzevazsbelongings_doll")}},
+         .remark = "bbt_zuduzevazsbelongings_use_dollhead", .sound = "level3/sfx/aud_use_head",
+         .clip = {"anm_zuduzevazsbelongings_doll", "doll"}, .end = {erase("anm_zuduzevazsbelongings_doll")}},
         {.task = "piggy", .piece = "spr_zuduzevazsbelongings_coin", .place = "obj_zuduzevazsbelongings_use_coin",
-         .sound = "level3/sfx/aud_use_coin_lvl2", .clip = {"anm_zuduzevazsbelongings_pig", "pig"}, .end = {erase("anm_zuduzevazsbelongings_pig")}},
+         .remark = "bbt_zuduzevazsbelongings_use_coin", .sound = "level3/sfx/aud_use_coin_lvl2",
+         .clip = {"anm_zuduzevazsbelongings_pig", "pig"}, .end = {erase("anm_zuduzevazsbelongings_pig")}},
     },
     .notes = {{"spr_zuduzevazsbelongings_photo1"}, {"spr_zuduzevazsbelongings_photo2"}, {"spr_zuduzevazsbelongings_photo3"},
               {"spr_zuduzevazsbelongings_ticket1"}, {"spr_zuduzevazsbelongings_ticket2"}, {"spr_zuduzevazsbelongings_ticket3"}},

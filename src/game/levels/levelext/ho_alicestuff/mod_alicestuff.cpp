@@ -15,12 +15,13 @@ static constexpr search::Scene rows = {
     },
     .preparations = {
         {.task = "dreamcatcher", .piece = "spr_alicestuff_dreamcatcher_1", .place = "obj_alicestuff_use_dreamcatcher_1",
-         .sound = "levelext/sfx/aud_mmg_glow4",
+         .remark = "bbt_alicestuff_use_dreamcatcher_1", .sound = "levelext/sfx/aud_mmg_glow4",
          .begin = {lower(Opaque, "spr_alicestuff_dreamcatcher_0"), raise(Opaque, "anm_alicestuff_dreamcatcher")},
          .clip = {"anm_alicestuff_dreamcatcher", "dreamcatcher"},
          .end = {erase("spr_alicestuff_dreamcatcher_0", "anm_alicestuff_dreamcatcher")}},
         {.task = "inkwell", .piece = "spr_alicestuff_inkwell_1", .place = "obj_alicestuff_use_inkwell_1",
-         .sound = "levelext/sfx/aud_mmg_glow4", .clip = {"anm_alicestuff_inkwell", "inkwell"}, .end = {erase("anm_alicestuff_inkwell")}},
+         .remark = "bbt_alicestuff_use_inkwell_1", .sound = "levelext/sfx/aud_mmg_glow4",
+         .clip = {"anm_alicestuff_inkwell", "inkwell"}, .end = {erase("anm_alicestuff_inkwell")}},
     },
 };
 

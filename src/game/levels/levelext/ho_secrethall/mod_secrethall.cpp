@@ -11,7 +11,7 @@ static constexpr search::Silhouettes rows = {
         .finds = {{"mirror"}},
         .preparations = {
             {.task = "mirror", .piece = "spr_secrethall_mirror2", .place = "obj_secrethall_use_mirror",
-             .shadow = "spr_secrethall_mirror_shadow_2", .sound = "levelext/sfx/aud_use_mirror_ho",
+             .shadow = "spr_secrethall_mirror_shadow_2", .remark = "bbt_secrethall_use_mirror", .sound = "levelext/sfx/aud_use_mirror_ho",
              .clip = {"anm_secrethall_use_mirror", "use_mirror"}, .end = {erase("anm_secrethall_use_mirror")}},
         },
     },

@@ -234,6 +234,22 @@ TEST(WordList, TheMouseRunsOnceAndTheBellRingsAgain) {
     }
 }
 
+TEST(WordList, WhatIsUnfinishedSaysWhatItLacks) {
+    const std::tuple<const Venue*, const char*, const char*> cases[] = {
+        {&zuduzevazvessels, "level2", "pen"},       {&zuduzevazvessels, "level2", "heart"},
+        {&zuduzevazsbelongings, "level3", "coin"},  {&zuduzevazsbelongings, "level3", "dollhead"},
+        {&alicestuff, "levelext", "inkwell_1"},     {&alicestuff, "levelext", "dreamcatcher_1"},
+        {&secrethall, "levelext", "mirror"}};
+    for (const auto& [venue, chapter, piece] : cases) {
+        Searcher player(*venue, chapter);
+        const std::string place = player.name + "_use_" + piece;
+        ASSERT_TRUE(player.press("obj_" + place)) << place;
+        player.pass(.5);
+        EXPECT_TRUE(caption(player).starts_with("bbt_" + place)) << place;
+        EXPECT_TRUE(player.entry().found.empty());
+    }
+}
+
 TEST(WordList, NotesThatCountAndAPieceThatFliesHome) {
     Searcher player(desk, Searcher::made_up());
     ASSERT_TRUE(player.drag("spr_desk_pen", "obj_desk_clk_bell"));
