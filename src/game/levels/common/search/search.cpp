@@ -231,7 +231,8 @@ std::string Search::named(std::string_view story_name) const {
 std::string Search::sound_path(std::string_view story_path) const {
     if (!replay()) return std::string(story_path);
     std::error_code none;
-    for (const std::string& own : {named(story_path), "levelscr/sfx/" + std::filesystem::path(story_path).filename().string()})
+    for (const std::string& own :
+         {named(story_path), "levelscr/sfx/" + std::filesystem::path(story_path).filename().string()})
         for (const char* ending : {".ogg", ".wav"})
             if (std::filesystem::exists(level_.app.folders.assets / "audio" / (own + ending), none)) return own;
     return std::string(story_path);

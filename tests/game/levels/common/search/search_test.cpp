@@ -236,9 +236,9 @@ TEST(WordList, TheMouseRunsOnceAndTheBellRingsAgain) {
 
 TEST(WordList, WhatIsUnfinishedSaysWhatItLacks) {
     const std::tuple<const Venue*, const char*, const char*> cases[] = {
-        {&zuduzevazvessels, "level2", "pen"},       {&zuduzevazvessels, "level2", "heart"},
-        {&zuduzevazsbelongings, "level3", "coin"},  {&zuduzevazsbelongings, "level3", "dollhead"},
-        {&alicestuff, "levelext", "inkwell_1"},     {&alicestuff, "levelext", "dreamcatcher_1"},
+        {&zuduzevazvessels, "level2", "pen"},      {&zuduzevazvessels, "level2", "heart"},
+        {&zuduzevazsbelongings, "level3", "coin"}, {&zuduzevazsbelongings, "level3", "dollhead"},
+        {&alicestuff, "levelext", "inkwell_1"},    {&alicestuff, "levelext", "dreamcatcher_1"},
         {&secrethall, "levelext", "mirror"}};
     for (const auto& [venue, chapter, piece] : cases) {
         Searcher player(*venue, chapter);
