@@ -26,13 +26,8 @@ public:
         for (int n = 1; n <= Rules::circles; ++n) add_circle(n);
         for (int n = 1; n <= Rules::irons; ++n) add_iron(n);
         if (replay()) return;
-        // A load also replays what has only been started.
-        const auto once_won = [this](const std::function<void()>& change, const std::string& place) {
-            level_.events.AddSubscriber(
-                event(), [this, change] { won() ? change() : void(); }, place);
-        };
-        once_won([this] { show_open(); }, owner.place);
-        once_won([this] { level_.scene.erase("spr_frozenlake_mg_cap"); }, "instant");
+        once_won(owner.place, [this] { show_open(); });
+        once_won("instant", [this] { level_.scene.erase("spr_frozenlake_mg_cap"); });
     }
 
     void PreOpen() override {
