@@ -149,7 +149,6 @@ private:
                 challenge_->hand_over([this, last] {
                     level_.progress.SetEventDone(last);
                     level_.events.CallEventHandler(last);
-                    level_.story.mark_items();
                     level_.items.GetItem();
                     level_.room.GotoRoom(row_.room);
                 });

@@ -18,6 +18,10 @@ public:
     Booth(Level& level, const Owner& owner) : PuzzleRoom(level, owner, {.outside = "level3/env/aud_parkentrance_env"}) {
         for (int number = 1; number <= Rules::disks; ++number)
             on_press(disk(number), [this, number] { ClickButtonAng(number); });
+        const engine::Object& gate = level.scene[own("spr", "gate")];
+        engine::Object& window = level.scene[own("obj", "window")];
+        window.cropped = true;  // the gate rises out of sight
+        window.crop = {-gate.width / 2, -gate.height / 2, gate.width, gate.height};
     }
 
     void PreOpen() override {

@@ -46,6 +46,7 @@ Chain::Ball Chain::add_ball() { return balls.emplace_back(++last_id_, next_colou
 
 void Chain::clear() {
     balls.clear();
+    shot.reset();
     sliding_ = 0;
 }
 

@@ -84,7 +84,6 @@ private:
     void show() override {
         stop_chain();
         clear_balls(0);
-        drop_flying_ball();
         show_loaded_ball();
         balls_points_ = balls_per_stage;
         show_bar(0);
@@ -174,6 +173,7 @@ private:
     void clear_balls(float seconds) {
         for (const auto& [id, ball] : std::exchange(shown_, {})) vanish(*ball.object, seconds);
         chain_.clear();
+        drop_flying_ball();
     }
 
     // ---- The amulet
@@ -212,7 +212,6 @@ private:
     }
 
     void drop_flying_ball() {
-        chain_.shot.reset();
         if (Object* ball = level_.scene.find(flying_ball())) level_.scene.erase(*ball);
     }
 
@@ -240,7 +239,6 @@ private:
         save();
         stop_chain();
         clear_balls(fade_time);
-        drop_flying_ball();
         balls_points_ = solved() ? 0 : balls_per_stage;
         show_bar(fade_time);
         hold(pause_time, [this] { StartGame(); });
