@@ -155,14 +155,14 @@ TEST_F(HouseAndMine, TheBirdIsNotHitAndTheClockHasNoRemarkLeftForACuckooThatIsHo
 TEST_F(HouseAndMine, TheSteamHissesInItsCloseUpUntilTheValveIsShut) {
     const auto heard = [&] { return level().audio.GetAudio(game::Audio::Env); };
     const std::string steam = "levelext/env/aud_steam_env";
-    jump(event = "use_valve_lvl4", "rm_mine");
+    jump("use_valve_lvl4", "rm_mine");
     press("gzz_mine_booty");
     EXPECT_THAT(heard(), Contains(steam));
-    leave();
+    press("obj_int_frame_subroom_button_zz_booty");
     EXPECT_THAT(heard(), Not(Contains(steam)));
-    ASSERT_TRUE(player.act(event));
+    ASSERT_TRUE(player.act("use_valve_lvl4"));
     EXPECT_THAT(heard(), Not(Contains(steam)));
-    leave();
+    press("obj_int_frame_subroom_button_zz_booty");
     press("gzz_mine_booty");
     EXPECT_THAT(heard(), Not(Contains(steam)));
 }
@@ -199,4 +199,6 @@ TEST_F(HouseAndMine, AnEndingThatWasCutShortPlaysAtTheNextVisitAndWinsTheChapter
     player.pass(22);
     EXPECT_EQ(level().room.GetCurrent(), "rm_credits");
     EXPECT_TRUE(player.app.record.progress["ext"].common.gamewin);
+    EXPECT_THAT(level().audio.GetAudio(game::Audio::Mus), testing::IsEmpty()) << "the credits bring their own";
+    EXPECT_THAT(level().audio.GetAudio(game::Audio::Env), Not(Contains("levelext/env/aud_depths_env")));
 }
