@@ -106,7 +106,7 @@ TEST_F(Pages, AnswersAndGameModeDecideWhatStillComes) {
         ask("20");
         answer(button);
         app.record.gamemode = mode;
-        for (const auto& [id, comes] : {std::pair{"23", plain}, {"1", noskip}, {"99", false}}) {
+        for (const auto& [id, comes] : {std::pair{"18", plain}, {"1", noskip}, {"99", false}}) {
             ask(id);
             EXPECT_EQ(page() == id, comes) << id;
             if (page().empty()) continue;
