@@ -20,7 +20,9 @@ constexpr const char* play_hud[] = {
 // clang-format on
 
 void set_shown(Level& level, const char* widget, bool shown) {
-    level.interface.WidgetSetVisible(widget, shown, true);
+    // What is on its way out already goes at once.
+    const engine::Object* root = level.scene.find(widget);
+    level.interface.WidgetSetVisible(widget, shown, shown || (root && root->alpha == 1));
     level.interface.WidgetSetInput(widget, shown);
 }
 
