@@ -24,7 +24,7 @@ public:
             level_.scene.erase(own("anm", "cap_static"));
             show_open_lid(0);
         });
-        once_won("rm_porch", [this] { level_.scene.erase("spr_porch_well_cup_mmg"); });
+        once_won("instant", [this] { level_.scene.erase("spr_porch_well_cup_mmg"); });
     }
 
 private:
