@@ -214,18 +214,20 @@ struct Unattended {
 
 struct BotRun : testing::TestWithParam<std::tuple<std::string, std::string>> {};
 INSTANTIATE_TEST_SUITE_P(ChapterAndSkipping, BotRun,
-                         testing::Combine(testing::Values("1", "2"), testing::Values("1", "0")));
+                         testing::Combine(testing::Values("1", "2", "3", "4"), testing::Values("1", "0")));
 
 TEST_P(BotRun, PlaysAChapterByInputAlone) {
     const auto [chapter, skips] = GetParam();
     Unattended bot(chapter, skips);
-    if (!bot.app.levels.contains("level" + chapter)) GTEST_SKIP() << "it is not a part of the game";
+    const bool bonus = chapter == "4";
+    if (!bot.app.levels.contains(bonus ? "levelext" : "level" + chapter))
+        GTEST_SKIP() << "it is not a part of the game";
     bot.play();
     EXPECT_EQ(bot.run.verdict(),
               "The bot arrived at the end. Events completed through the runner instead of by input: 0");
     EXPECT_EQ(bot.run.exit_code(), 0);
     EXPECT_EQ(bot.app.profiles.current(), "Bot");
-    EXPECT_TRUE(bot.app.level->progress.IsEventDone("see_outro_" + chapter));
+    EXPECT_TRUE(bot.app.level->progress.IsEventDone(bonus ? "see_outro_lvl4" : "see_outro_" + chapter));
     EXPECT_EQ(std::ranges::count(bot.trace, "Skip HO...") > 0, skips == "1");
 }
 

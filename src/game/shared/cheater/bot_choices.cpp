@@ -73,10 +73,11 @@ void Bot::pursue(const std::string& event) {
 // Where the deed is in sight the bot does it; the way there is asked of the hint button.
 void Bot::follow(const std::string& event, const Hint& hint) {
     const bool there = level_.place_on_screen() == place_of(hint);
-    if (event.starts_with("dlg_")) return hand_.click({500, 500});  // the talk goes on at a press anywhere
-    if (hint.zz_gate.starts_with("inv") && !there)                  // no hint reports a pointer at an item
+    if (event.starts_with("dlg_") && there)  // a talk begins at its speaker, and goes on at a press anywhere
+        return hand_.press(hint.use_place) ? void() : hand_.click({500, 500});
+    if (hint.zz_gate.starts_with("inv") && !there)  // no hint reports a pointer at an item
         return BotInvObjShow(hint.zz_gate, [this, item = hint.zz_gate] { click_on(item); });
-    if (hint.type == "click" && there && !hint.zz_gate.empty()) return click_on(hint.use_place);
+    if (hint.type == "click" && there && (hint.for_fun || !hint.zz_gate.empty())) return click_on(hint.use_place);
     if (hint.type == "use" && there) {
         press_hint();
         return then(.5, [this, hint] {
@@ -135,7 +136,8 @@ void Bot::complete(std::size_t position) {
 std::string Bot::challenge_on_screen(const std::string& next) const {
     const std::string here = level_.place_on_screen(), &game = level_.service<MiniGames>().GetCurrentMgName();
     for (const auto& [event, challenge] : level_.story.challenges)
-        if (challenge->owner.place == here && !level_.progress.IsEventDone(event) &&
+        if ((challenge->owner.place == here || "deploy_" + challenge->owner.place == here) &&
+            !level_.progress.IsEventDone(event) &&
             (event == next || challenge->owner.name == game || here.starts_with("ho_")))
             return event;
     return {};
