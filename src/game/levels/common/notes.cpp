@@ -64,4 +64,8 @@ void Notes::NoteScaleClose(const std::string& small, std::string big) {
     close.alpha = 0;
 }
 
+void Notes::put_away(const std::string& small, const std::string& big) {
+    if (const engine::Object& close = level_.scene[big]; close.visible && close.alpha > 0) NoteScaleClose(small, big);
+}
+
 }  // namespace game

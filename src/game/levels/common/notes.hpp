@@ -18,7 +18,9 @@ public:
     // unless another is named. Without a sound it rustles like paper.
     void NoteScale(const std::string& small, std::string big = {}, const std::string& sound = {}, bool locks = true);
     void NoteScaleClose(const std::string& small, std::string big = {});  // at once
-    bool open() const;                                                    // in the room on screen
+    // That, but only if it is out: a small picture whose turn has not come must not be given input.
+    void put_away(const std::string& small, const std::string& big);
+    bool open() const;  // in the room on screen
 
 private:
     Level& level_;

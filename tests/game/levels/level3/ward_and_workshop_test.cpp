@@ -145,3 +145,22 @@ TEST_F(ThirdChapter, AGearThatIsDroppedBesideThePegsGoesBack) {
     EXPECT_EQ(entry().state, before);
     EXPECT_EQ(scene()["spr_openwindow_gear_1"].x, -190);
 }
+
+TEST_F(ThirdChapter, ANoteWaitsForItsTurnHoweverOftenItsZoneAndRoomClose) {
+    jump("use_gargoylehead", "rm_breakup");
+    press("gzz_breakup_brokenwardrobe");
+    level().subroom.CloseSubRoom();
+    player.settle();
+    level().room.GotoRoom("rm_adjacentward2");
+    player.settle();
+    EXPECT_FALSE(scene()["spr_brokenwardrobe_photo"].input) << "it lies in the closed bag";
+
+    ASSERT_TRUE(player.act("use_gargoylehead"));
+    press("spr_brokenwardrobe_photo");
+    ASSERT_TRUE(level().notes.open());
+    level().subroom.CloseSubRoom();
+    player.settle();
+    EXPECT_FALSE(level().notes.open());
+    EXPECT_EQ(scene()["spr_brokenwardrobe_photo"].alpha, 1);
+    EXPECT_EQ(scene()["spr_brokenwardrobe_photo_big"].alpha, 0);
+}

@@ -54,8 +54,7 @@ struct StoryRoom::ZonePlace : Place {
         room.level_.story.run(row.closing, room);
     }
     void Close() override {
-        for (const story::Note& note : row.notes)
-            room.level_.notes.NoteScaleClose(note.small.text, story::big_of(note));
+        for (const story::Note& note : row.notes) room.level_.notes.put_away(note.small.text, story::big_of(note));
         room.look_for_scenes();
     }
     void Reset() override {
@@ -284,7 +283,7 @@ void StoryRoom::Open() {
 void StoryRoom::Close() {
     level_.story.run(row_.closing, *this);
     for (const Zone& zone : row_.zones)
-        for (const story::Note& note : zone.notes) level_.notes.NoteScaleClose(note.small.text, story::big_of(note));
+        for (const story::Note& note : zone.notes) level_.notes.put_away(note.small.text, story::big_of(note));
 }
 
 }  // namespace game

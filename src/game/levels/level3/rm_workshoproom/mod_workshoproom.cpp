@@ -139,9 +139,9 @@ constexpr Room workshoproom = {
          .pick_ups = {
              {.event = "get_gasoilcan", .changes = {erase("spr_workshoproom_zz_repairparts_1"), raise(Shown, "obj_repairparts_use_blank")}},
              {.event = "get_gargoylehead",
-              .changes = {raise(Input, "obj_repairparts_all", "obj_repairparts_use"), erase("obj_repairparts_mmg", "spr_workshoproom_zz_repairparts_3")},
-              .play = {move("spr_repairparts_vise", 32, -16, 113, -17, .3f)},
-              .end = {place("spr_repairparts_vise", 113, -17)}},
+              .changes = {raise(Input, "obj_repairparts_all", "obj_repairparts_use"), place("spr_repairparts_vise", 113, -17),
+                          erase("obj_repairparts_mmg", "spr_workshoproom_zz_repairparts_3")},
+              .then = {lock(), move("spr_repairparts_vise", 32, -16, 113, -17, .3f), unlock()}},
              {.event = "get_johnsamulet"},
          },
          .uses = {
