@@ -34,6 +34,24 @@ bool shows(const engine::Scene& scene, const engine::Object& o, engine::Point at
     return std::any_of(o.children.begin(), o.children.end(),
                        [&](const engine::Object* child) { return shows(scene, *child, at); });
 }
+
+// What answers no press itself, yet swallows a third of those that are meant for the target. The hand would still find
+// a free corner, where a player gives up.
+std::string dead_cover(const engine::Engine& engine, const engine::Object& target) {
+    constexpr int across = 7;
+    const engine::Rect area =
+        target.input_rect.value_or(engine::Rect{-target.width / 2, -target.height / 2, target.width, target.height});
+    const engine::Transform world = engine.scene.world(target);
+    std::map<std::string, int> swallowed;
+    for (float i = .5f; i < across; ++i)
+        for (float k = .5f; k < across; ++k) {
+            engine::Object* hit =
+                engine.pointer.hit(world({area.x + area.w * i / across, area.y + area.h * k / across}));
+            if (!hit || hit == &target || hit->drag || (*hit)[engine::Pointing::Press]) continue;
+            if (++swallowed[hit->name] * 3 > across * across) return hit->name;
+        }
+    return {};
+}
 }  // namespace
 
 std::filesystem::path fresh_folder() {
@@ -98,7 +116,12 @@ void Player::aim_at(const std::string& object) {
     if (at && !shows(engine.scene, engine.scene[app.level->place_on_screen()], *at)) guessed.insert(object);
 }
 
-bool Player::press(const std::string& object) { return carry_out(hand_.press(object)); }
+bool Player::press(const std::string& object) {
+    if (hand_.find_point(object))
+        if (const std::string cover = dead_cover(engine, engine.scene[object]); !cover.empty())
+            guessed.insert(object + " under " + cover);
+    return carry_out(hand_.press(object));
+}
 
 bool Player::bring_into_view(const std::string& item) {
     for (const char* arrow : {"obj_int_inventory_btn_right", "obj_int_inventory_btn_left"})

@@ -160,6 +160,7 @@ void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
             scene.create(engine::Kind::Particles, "pfx_" + std::string(GetObjectName(name)), "int_top");
         burst.picture = "assets/interface/resources/effects_ho";
         burst.mask = name;
+        burst.input = false;  // it lingers over what lies beside the find
         burst.x = found->x, burst.y = found->y;
         burst.width = burst.height = 160;
     }
