@@ -71,7 +71,6 @@ inline void PrintTo(const Case& c, std::ostream* out) { *out << c.name; }
 struct MiniGame : Boards, testing::WithParamInterface<Case> {
     void SetUp() override {
         chapter = GetParam().level;
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
         begin(GetParam().name, GetParam().room);
     }
 };

@@ -8,19 +8,11 @@
 #include "game/levels/menu/mod_menu.hpp"
 #include "game/levels/secretroom/mod_secretroom.hpp"
 
-#include <cstdlib>
-
 namespace game {
 
 std::span<const story::Chapter* const> chapters() {
-    // DRAFT=level2 adds a chapter that is still being written.
-    static const std::vector<const story::Chapter*> all = [] {
-        std::vector<const story::Chapter*> list = {&story::chapter_1};
-        const std::string_view drafts = std::getenv("DRAFT") ? std::getenv("DRAFT") : "";
-        for (const story::Chapter* draft : {&story::chapter_2, &story::chapter_3, &story::chapter_ext})
-            if (drafts.find(draft->name.text) != drafts.npos) list.push_back(draft);
-        return list;
-    }();
+    static constexpr const story::Chapter* all[] = {&story::chapter_1, &story::chapter_2, &story::chapter_3,
+                                                    &story::chapter_ext};
     return all;
 }
 

@@ -20,6 +20,7 @@
 #include "game/levels/levels.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "tests/support/every_chapter.hpp"
 
 #include <gtest/gtest.h>
 
@@ -35,8 +36,6 @@
 
 namespace {
 
-const game::story::Chapter& chapter() { return *game::chapters().front(); }
-
 int setting(const char* name, int usual) {
     const char* given = std::getenv(name);
     return given ? std::atoi(given) : usual;
@@ -49,7 +48,8 @@ class Monkey {
 public:
     // `balls` are items of its own that come and go at any time, as if a script gave and took them. `ahead` is the
     // number of the story's steps that are done before it begins.
-    Monkey(unsigned seed, bool balls, int ahead) : random_(seed), balls_(balls), folder_(fresh_folder()) {
+    Monkey(const game::story::Chapter& chapter, unsigned seed, bool balls, int ahead)
+        : chapter_(chapter), random_(seed), balls_(balls), folder_(fresh_folder()) {
         begin();
         story_ = player_->walkthrough();
         go_on(ahead);
@@ -82,7 +82,7 @@ public:
                 if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
         player_->visit_rooms(true);  // since the last load, open ways may still wait for a visit
         player_->play(story_);
-        for (const game::story::Walk& walk : chapter().walkthrough())
+        for (const game::story::Walk& walk : chapter_.walkthrough())
             if (!over() && !player_->done(walk.event.text)) return walk.event.text;
         return "";
     }
@@ -105,7 +105,7 @@ private:
                 return --deeds > 0;
             });
     }
-    bool over() const { return player_->done(chapter().goal.text); }
+    bool over() const { return player_->app.record.progress[chapter_.progress.text].events[chapter_.goal.text].done; }
 
     // ---- chance
 
@@ -158,9 +158,9 @@ private:
     void step(double seconds) {
         seconds_ += seconds;
         player_->engine.step(seconds);
-        if (chapter().name == player_->app.level->name) return;
+        if (chapter_.name == player_->app.level->name || over()) return;
         note("back from the menu");
-        player_->app.LevelSwitch(chapter().name.text);
+        player_->app.LevelSwitch(chapter_.name.text);
         player_->engine.step(frame);
     }
     void some_frames() {
@@ -264,7 +264,7 @@ private:
             default:
                 if (!one_in(4)) return;
                 note("level begins anew");
-                app.LevelSwitch(chapter().name.text);
+                app.LevelSwitch(chapter_.name.text);
                 return step(frame);
         }
     }
@@ -484,7 +484,7 @@ private:
         const auto copy = fresh_folder();
         std::filesystem::copy(folder_, copy);
         {
-            Player again(copy);
+            Player again(copy, chapter_.name.text);
             again.visit_rooms(true);
             const auto played = known(player_->world()), loaded = known(again.world());
             for (const auto& [name, state] : played)
@@ -510,12 +510,13 @@ private:
 
     void begin() {
         player_.reset();
-        player_ = std::make_unique<Player>(folder_);
+        player_ = std::make_unique<Player>(folder_, chapter_.name.text);
         player_->engine.width = 1366;
     }
 
     engine::Scene& scene() const { return player_->engine.scene; }
 
+    const game::story::Chapter& chapter_;
     std::mt19937 random_;
     const bool balls_;
     std::vector<std::string> story_;
@@ -528,14 +529,17 @@ private:
 
 }  // namespace
 
-struct Monkeys : testing::TestWithParam<int> {};
+struct Monkeys : testing::TestWithParam<std::tuple<const game::story::Chapter*, int>> {};
 INSTANTIATE_TEST_SUITE_P(Seed, Monkeys,
-                         testing::Range(setting("MONKEY_SEED", 1),
-                                        setting("MONKEY_SEED", 1) + setting("MONKEY_SEEDS", 4)));
+                         testing::Combine(every_chapter(),
+                                          testing::Range(setting("MONKEY_SEED", 1),
+                                                         setting("MONKEY_SEED", 1) + setting("MONKEY_SEEDS", 4))));
 
 TEST_P(Monkeys, CannotBreakTheGame) {
-    const int seed = GetParam(), rounds = setting("MONKEY_ROUNDS", 20);
-    Monkey monkey(static_cast<unsigned>(seed), seed % 2 == 0, seed % 4 * 40);
+    const auto [chapter, seed] = GetParam();
+    const int rounds = setting("MONKEY_ROUNDS", 20);
+    Monkey monkey(*chapter, static_cast<unsigned>(seed), seed % 2 == 0,
+                  seed % 4 * static_cast<int>(chapter->walkthrough().size()) * 2 / 9);
     monkey.play(rounds);
     std::string text;
     for (const std::string& fault : monkey.faults()) text += "  " + fault + "\n";

@@ -220,8 +220,6 @@ TEST_P(BotRun, PlaysAChapterByInputAlone) {
     const auto [chapter, skips] = GetParam();
     Unattended bot(chapter, skips);
     const bool bonus = chapter == "4";
-    if (!bot.app.levels.contains(bonus ? "levelext" : "level" + chapter))
-        GTEST_SKIP() << "it is not a part of the game";
     bot.play();
     EXPECT_EQ(bot.run.verdict(),
               "The bot arrived at the end. Events completed through the runner instead of by input: 0");

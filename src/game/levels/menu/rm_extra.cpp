@@ -198,7 +198,7 @@ std::string Extras::picture_of(const Page& shown) const {
 
 void Extras::show_locks() {
     for (const char* lock : {"spr_extra_replayho_frame_lock", "spr_extra_replaymg_frame_lock"})
-        scene_[lock].visible = !story_is_over();
+        scene_[lock].visible = !won("ext");
 }
 
 void Extras::ArrowClick(int step) {

@@ -52,7 +52,6 @@ private:
 
     std::string picture_of(const Page&) const;
     bool won(const char* progress) const;
-    bool story_is_over() const;
 
     std::vector<Page> pages_;
     Page* current_screen;

@@ -34,14 +34,6 @@ void Extras::ButtonSetClick() {
     else if (current_screen->name == "bonus_chapter") play_bonus_chapter();
 }
 
-// With the bonus chapter. A game that does not have it yet ends with its last chapter.
-bool Extras::story_is_over() const {
-    const story::Chapter& last = *chapters().back();
-    const auto& events = app_.record.progress[last.progress.text].events;
-    const auto goal = events.find(last.goal.text);
-    return won("ext") || (last.progress != "ext" && goal != events.end() && goal->second.done);
-}
-
 void Extras::play_bonus_chapter() {
     if (!won("std")) return message("unlockextra");
     if (won("ext") && !app_.record.progress["ext"].common.gamestart) return message("finishext");
@@ -51,7 +43,7 @@ void Extras::play_bonus_chapter() {
 }
 
 void Extras::ReplayPlay(const Page& replays) {
-    if (!story_is_over()) return message("unlock_mg_and_ho");
+    if (!won("ext")) return message("unlock_mg_and_ho");
     Transitions kept = Transitions::of(app_.record);
     kept.current = replays.replays;
     kept.entry() = replays.current_number;
@@ -61,7 +53,7 @@ void Extras::ReplayPlay(const Page& replays) {
 }
 
 void Extras::SecretRoomPlay() {
-    if (!story_is_over()) return message("unlocksecret");
+    if (!won("ext")) return message("unlocksecret");
     app_.record.currentprogress = "secret";
     if (app_.record.progress["secret"].common.gamestart) return message("continuesecret");
     if (won("secret")) {

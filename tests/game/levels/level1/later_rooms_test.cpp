@@ -63,12 +63,12 @@ TEST(LaterRooms, TheCellKeepsThePlayerInWithItsMusicAlsoAfterALoad) {
     EXPECT_FALSE(carries(again, "inv_pliers"));
 }
 
+// An earlier version had no second chapter, and its saves lie in the room between the two.
 TEST(ChapterEnd, WaitsForTheNextChapterAndHandsTheGameOnWhenThereIsOne) {
     Player player;
     player.app.levels.erase("level2");
     play_until(player, "use_improvisedcrowbar");
     EXPECT_EQ(player.app.level->room.GetCurrent(), "rm_demo");
-    EXPECT_TRUE(player.engine.scene["obj_demo_last_words"].visible);
     const auto saved = [&] { return player.app.load(), player.app.record.progress["std"].common; };
     EXPECT_EQ(saved().chapter, "level1");
     EXPECT_EQ(saved().currentroom, "rm_demo");

@@ -51,10 +51,7 @@ TEST(IronRules, AnIronWaitsForItsCirclesAndThenHoldsThem) {
 }
 
 struct Mountain : Boards {
-    void SetUp() override {
-        chapter = "level2";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
-    }
+    void SetUp() override { chapter = "level2"; }
     void act(std::initializer_list<const char*> events) {
         for (const char* deed : events) ASSERT_TRUE(player.act(deed)) << deed;
     }

@@ -60,10 +60,7 @@ TEST(WardRules, ADiscIsRightAfterAnyNumberOfWholeTurns) {
 struct Wards : Boards {
     const std::string chamber = "mg_releasefrompressurechamber";
 
-    void SetUp() override {
-        chapter = "level2";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
-    }
+    void SetUp() override { chapter = "level2"; }
     std::vector<std::string> carried() { return level().interface.get<Inventory>().items(); }
     bool closed(const char* room) { return level().service<MapMarks>().of(room).locked; }
     void expect_the_beginning() {

@@ -42,10 +42,7 @@ TEST(FountainRules, TakeOnlyWhatIsAskedForAndEachThingOnce) {
 namespace {
 
 struct LaterRooms3 : Boards {
-    void SetUp() override {
-        chapter = "level3";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
-    }
+    void SetUp() override { chapter = "level3"; }
     bool carries(const char* item) { return level().interface.get<game::Inventory>().has(item); }
     void walk(const std::string& room) {
         level().room.GotoRoom(room);

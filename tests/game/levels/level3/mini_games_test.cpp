@@ -9,10 +9,7 @@ INSTANTIATE_TEST_SUITE_P(Venues3, MiniGame,
 namespace {
 
 struct Venues3 : Boards {
-    void SetUp() override {
-        chapter = "level3";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP();
-    }
+    void SetUp() override { chapter = "level3"; }
     void skip() { board().Skip(), player.settle(); }
 };
 

@@ -64,10 +64,7 @@ TEST(GearRules, OnlyTheArrangementOfTheGuideWins) {
 
 namespace {
 struct ThirdChapter : Boards {
-    void SetUp() override {
-        chapter = "level3";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
-    }
+    void SetUp() override { chapter = "level3"; }
     std::vector<std::string> carried() { return level().interface.get<game::Inventory>().items(); }
 };
 }  // namespace
@@ -90,7 +87,6 @@ TEST_F(ThirdChapter, BeginsWithItsFilmAndTwoItemsAlsoWhenThatIsBrokenOff) {
 
 // Both chapters keep their events in one record, so a name that they shared would be done from the start.
 TEST_F(ThirdChapter, FollowsTheSecondWithNothingOfItsOwnDone) {
-    if (!player.app.levels.contains("level2")) GTEST_SKIP() << "level2 is not a part of the game";
     player.app.developer_keys["F11"] = {"level1", "see_outro_1", "rm_hotelroom"};
     player.app.Start("level1", "11");
     player.settle();

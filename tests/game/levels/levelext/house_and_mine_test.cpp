@@ -61,10 +61,7 @@ TEST(LianasRules, ASavedBoardThatCannotBeIsTheFirstOne) {
 
 namespace {
 struct HouseAndMine : Boards {
-    void SetUp() override {
-        chapter = "levelext";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
-    }
+    void SetUp() override { chapter = "levelext"; }
     std::string caption() { return level().interface.get<game::CaptionBar>().shown(); }
     bool film_runs() { return player.engine.motion.playing("vid_spirit_outro_lvl4"); }
     engine::Point on_screen(const std::string& object) { return scene().world(scene()[object])({}); }

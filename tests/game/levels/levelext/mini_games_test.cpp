@@ -10,10 +10,7 @@ INSTANTIATE_TEST_SUITE_P(BonusVenues, MiniGame,
 namespace {
 
 struct BonusVenues : Boards {
-    void SetUp() override {
-        chapter = "levelext";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP();
-    }
+    void SetUp() override { chapter = "levelext"; }
     std::size_t balls() { return scene()["obj_" + name + "_ballshub"].children.size(); }
     char stages_won() { return entry().state.front(); }
     double seconds_until_lost(double frame) {

@@ -68,10 +68,7 @@ TEST(DeskRules, SixteenMovesSolveIt) {
 
 namespace {
 struct BonusChapter : Boards {
-    void SetUp() override {
-        chapter = "levelext";
-        if (!player.app.levels.contains(chapter)) GTEST_SKIP() << chapter << " is not a part of the game";
-    }
+    void SetUp() override { chapter = "levelext"; }
     bool has(const std::string& item) { return level().interface.get<game::Inventory>().has(item); }
     std::string task() { return level().service<game::KeyTasks>().current(); }
 

@@ -147,11 +147,9 @@ TEST_F(ExtrasMenu, WhatTheStoryHasNotOpenedSaysSo) {
     EXPECT_TRUE(seen("spr_extra_replaymg_frame_lock"));
     EXPECT_EQ(app.record.currentprogress, "std");
 
-    const story::Chapter& last = *chapters().back();
-    if (last.progress == "ext") common("ext").gamewin = true;  // as its credits leave it
-    else app.record.progress["std"].events[last.goal.text].done = true;
+    common("ext").gamewin = true;  // as its credits leave it
     choose("replayho"), choose("replayho_play");
-    EXPECT_EQ(app.level->name, "levelscr") << "the story that there is has been played to its end";
+    EXPECT_EQ(app.level->name, "levelscr");
 }
 
 TEST_F(ExtrasMenu, TheBonusChapterAndTheSecretRoomBeginOrAsk) {

@@ -18,21 +18,15 @@ namespace {
 class ChapterEnd : public Module {
 public:
     ChapterEnd(Level& level, const story::Chapter& chapter)
-        : level_(level), room_(chapter.last_room.text), own_(story::short_name(room_)), next_(chapter.next.text) {}
+        : level_(level), room_(chapter.last_room.text), own_(story::short_name(room_)) {}
 
-    void Init() override {
-        level_.story.hints["opn_" + own_] = {.room = room_};
-        engine::Object& menu = level_.scene["spr_" + own_ + "_menu"];
-        menu.visible = level_.app.levels.contains("menu");
-        level_.bind(
-            menu, [this] { level_.app.LevelSwitch("menu", "game"); }, CURSOR_HAND);
-    }
+    void Init() override { level_.story.hints["opn_" + own_] = {.room = room_}; }
 
     void PreOpen() override {
         level_.scene["spr_" + own_ + "_ce"].visible = true;
         show_hud(false);
-        level_.scene["obj_" + own_ + "_last_words"].visible = !goes_on();
-        if (engine::Object& room = level_.scene[room_]; goes_on()) room.red = room.green = room.blue = 0;
+        engine::Object& room = level_.scene[room_];
+        room.red = room.green = room.blue = 0;
         level_.audio.StopMusEnv();
         level_.audio.StopAllMus();
         level_.audio.StopAllEnv();
@@ -41,10 +35,6 @@ public:
 
     void Open() override {
         level_.engine.pointer.cursor = CURSOR_DEFAULT;
-        if (!goes_on()) {  // the player stays, so what would have gone with the level goes now
-            for (const char* widget : {"int_button_task", "int_button_lock"}) show(widget, false);
-            return level_.items.Lock(false);
-        }
         begin_next_chapter(level_);
     }
 
@@ -55,8 +45,6 @@ public:
     }
 
 private:
-    bool goes_on() const { return level_.app.levels.contains(next_); }
-
     void show(const char* widget, bool shown) {
         level_.interface.WidgetSetVisible(widget, shown, true);
         level_.interface.WidgetSetInput(widget, shown);
@@ -67,7 +55,7 @@ private:
     }
 
     Level& level_;
-    const std::string room_, own_, next_;
+    const std::string room_, own_;
 };
 
 }  // namespace

@@ -5,9 +5,7 @@
 
 namespace game {
 
-// Where the game has no next chapter, the room says so and stays the saved one: the game goes on from there as soon
-// as there is one.
-void begin_next_chapter(Level&);  // in its start room; nothing where the game has no such level
 void add_chapter_end(Level&, const story::Chapter&);
+void begin_next_chapter(Level&);
 
 }  // namespace game
