@@ -1,5 +1,6 @@
 #include "game/levels/common/search/search.hpp"
 
+#include "game/interface/int_blackbartext.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
@@ -87,7 +88,9 @@ void Search::add_item(Item item) {
 void Search::bind(const std::string& object, std::function<void()> press, Cursor cursor) {
     scene_[object].input = true;
     scene_[object][engine::Pointing::Press] = [this, press = std::move(press)] {
-        if (playable()) press();
+        if (!playable()) return;
+        level_.interface.get<CaptionBar>().HideStale();  // it spoke of something else, and lies over the top shelf
+        press();
     };
     scene_[object][engine::Pointing::Enter] = [this, cursor] { level_.SetCursor(cursor); };
     scene_[object][engine::Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };

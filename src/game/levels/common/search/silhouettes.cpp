@@ -9,7 +9,7 @@ namespace game {
 using search::Box;
 
 namespace {
-constexpr float box_width = 168, box_height = 88, box_y = 1, cover_gone_y = 129, silhouette_size = 50;
+constexpr float box_width = 168, box_height = 88, box_y = 1, cover_gone_y = 129, silhouette_size = 50, last_size = 66;
 }  // namespace
 
 SilhouetteSearch::SilhouetteSearch(Level& level, const Owner& owner, const search::Silhouettes& rows)
@@ -18,6 +18,7 @@ SilhouetteSearch::SilhouetteSearch(Level& level, const Owner& owner, const searc
     for (const Box& box : rows.boxes) add_box(box, panel);
     add(rows.last.text, named(rows.last_object));
     scene_[named(rows.last_object)].input = false;
+    likeness(named(rows.last_object), silhouette_of(rows.last), panel, last_size).visible = false;
     Task& last = tasks_.back();
     last.marked = true;
     for (const Box& box : rows.boxes) last.hint.insert(last.hint.end() - 1, {named(box.place), named(box.piece)});
@@ -129,6 +130,7 @@ void SilhouetteSearch::place(const Box& box) {
 void SilhouetteSearch::finish() {
     motion_.show_frame(scene_[named(rows_.clip.object)], story::last);
     reveal(named(rows_.last_object));
+    scene_[silhouette_of(rows_.last)].visible = !by_itself();  // else the empty panel would not say what is left to do
     apply(rows_.end);
 }
 
