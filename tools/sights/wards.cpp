@@ -20,7 +20,7 @@ const Sights listed = {
     {"wards_doctor",
      [](const Stage& stage) {
          stage.play("rm_adjacentward", "dlg_adjacentward_doctor_1");
-         stage.press("obj_adjacentward_clk_doctor_1");
+         stage.press("obj_adjacentward_clk_doctor_1_focus");
          for (int i = 0; i < 4; ++i) stage.pass(1), stage.level().interface.get<game::Conversation>().next();
          stage.pass(2);
      }},

@@ -61,9 +61,17 @@ Painter paint_chamber_hatch(const Sheet& s) {
 Painter paint_desk_drawer(const Sheet& s) {
     const float w = s.w / s.h, open = s.words.number("open", 0);
     const Material wood{s.words.colour("wood", hex(0x96683c)), .2f};
-    return paint(s, {slab({}, w * .96f, .96f, {hex(0x3c2818), 0}),
-                     slab({0, open * .66f}, w * (.95f + open * .05f), .95f - open * .62f, wood, .06f),
-                     slab({0, open * .66f}, w * .84f, .66f - open * .48f, {wood.colour * 1.12f, .2f}, .06f)}, w);
+    const float y = open * .6f;
+    Parts parts;
+    if (s.words.number("bare", 0) == 0)  // its tray, seen from above
+        add(parts, {plate({{-w * .92f, -.94f}, {w * .92f, -.94f}, {w * .96f, .9f}, {-w * .96f, .9f}}, {wood.colour * .8f, .1f}),
+                    plate({{-w * .86f, -.88f}, {w * .86f, -.88f}, {w * .9f, .9f}, {-w * .9f, .9f}}, {hex(0x3c4c3c), 0})});
+    add(parts, {slab({0, y}, w * (.95f + open * .05f), .95f - open * .56f, wood, .06f), slab({0, y}, w * .84f, .66f - open * .42f, {wood.colour * 1.12f, .2f}, .06f)});
+    if (s.words.number("pull", 0) > 0) {
+        add(parts, {disc({-.68f, y - .1f}, .18f, brass), disc({.68f, y - .1f}, .18f, brass)});
+        add_line(parts, {{-.68f, y - .1f}, {-.58f, y + .16f}, {-.3f, y + .26f}, {.3f, y + .26f}, {.58f, y + .16f}, {.68f, y - .1f}}, .085f, brass);
+    }
+    return paint(s, parts, w);
 }
 
 Painter paint_drawer_pull(const Sheet& s) {
@@ -152,6 +160,10 @@ Painter paint_locket(const Sheet& s) {
         parts.push_back(oval({0, .12f}, .56f, .72f, {hex(0x2c4488), .9f}));
         add_line(parts, {{-.24f, -.2f}, {.24f, -.2f}, {-.24f, .44f}, {.24f, .44f}}, .055f, brass);
     }
+    if (const std::string key = s.words.word("key"); !key.empty()) {
+        const Point bow = key == "turned" ? Point{.42f, .06f} : Point{0, .5f};
+        add(parts, {rod({0, .06f}, bow, .05f, steel), disc(bow, .17f, steel), disc(bow, .07f, dark)});
+    }
     return paint(s, parts, .75f);
 }
 
@@ -194,7 +206,7 @@ const Shapes shapes = {
     {"sleep_chamber", paint_sleep_chamber, Shape::Thing, 2},      // lying, about 2 : 1. colour= glass=
     {"upright_chamber", paint_upright_chamber, Shape::Thing, 2},  // 1 : 2. colour= glass=
     {"chamber_hatch", paint_chamber_hatch, Shape::Thing, 2},      // its door, at the same size. open=0..1
-    {"desk_drawer", paint_desk_drawer, Shape::Thing, 2},          // any size, without a handle. open=0..1 wood=
+    {"desk_drawer", paint_desk_drawer, Shape::Thing, 2},          // any size. open=0..1 wood= pull=1 (its handle) bare=1 (only its front)
     {"drawer_pull", paint_drawer_pull, Shape::Thing, 3},          // 2 : 1
     {"scalpel", paint_scalpel, Shape::Thing, 3},
     {"bent_wire", paint_bent_wire, Shape::Thing, 3},              // bends=0 (tangled) to 3 (a picklock)
@@ -204,7 +216,7 @@ const Shapes shapes = {
     {"knife_switch", paint_knife_switch, Shape::Thing, 3},        // 3 : 5. fork=up|down
     {"switch_fork", paint_switch_fork, Shape::Thing, 3},          // 1 : 2
     {"sash_weight", paint_sash_weight, Shape::Thing, 3},
-    {"locket", paint_locket, Shape::Thing, 3},                    // 3 : 4. side=back|open
+    {"locket", paint_locket, Shape::Thing, 3},                    // 3 : 4. side=back|open key=in|turned
     {"petrol_lighter", paint_petrol_lighter, Shape::Thing, 3},    // 3 : 4. open=1 flame=0..1
     {"billfold", paint_billfold, Shape::Thing, 3},                // 5 : 4; with open=1, 2 : 1
     {"sleep_mask", paint_sleep_mask, Shape::Thing, 3},

@@ -147,6 +147,28 @@ TEST_F(Wards, ACrystalIsLedThroughBothGatesAndFindsItsOwnSocket) {
     EXPECT_TRUE(player.done("use_crystal1"));
 }
 
+TEST_F(Wards, TheMachinesAreHeardInBothRoomsButNotInTheDarkLaboratory) {
+    const auto humming = [&] { return player.engine.sounds.playing("level2/env/aud_engine_env"); };
+    jump("see_adjacentward_1", "rm_adjacentward");
+    EXPECT_TRUE(humming());
+    press("grm_adjacentward_ward"), player.pass(1);
+    EXPECT_TRUE(humming());
+    ASSERT_TRUE(player.act("see_adjacentward_1"));
+    player.pass(1);
+    EXPECT_FALSE(humming());
+}
+
+TEST_F(Wards, NothingCanBePressedBetweenMaskAndDream) {
+    jump("clk_mask_lvl2", "rm_adjacentward");
+    press("gmg_adjacentward_crystalsactivation");
+    ASSERT_TRUE(player.press("spr_crystalsactivation_mask_lvl2"));
+    for (int tenths = 0; tenths < 100 && !player.done("see_adjacentward_falling_asleep"); ++tenths) {
+        ASSERT_TRUE(locked()) << tenths;
+        player.pass(.1);
+    }
+    EXPECT_TRUE(player.done("see_adjacentward_falling_asleep"));
+}
+
 TEST_F(Wards, ASaveBetweenMaskAndSleepStillLeadsIntoTheDreamForGood) {
     jump("see_adjacentward_falling_asleep", "rm_adjacentward");
     EXPECT_EQ(level().room.GetCurrent(), "rm_mountainfoot");

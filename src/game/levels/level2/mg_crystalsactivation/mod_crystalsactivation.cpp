@@ -1,5 +1,6 @@
 // The crystals above Jane's chamber. Once they all point upward their plate rises, and gives up the mask of sleep.
 #include "game/interface/int_slider.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/level2/mg_crystalsactivation/crystal_rules.hpp"
 #include "game/levels/level2/rooms.hpp"
@@ -31,6 +32,12 @@ public:
     void PreOpen() override {
         if (auto* slider = level_.interface.find<RoomSlider>()) slider->InitSlider(owner.place);
         Puzzle::PreOpen();
+    }
+
+    // From the mask to the dream there is no way out; falling asleep frees the input again.
+    void hand_over(engine::End end) override {
+        level_.items.Lock(true);
+        end();
     }
 
 private:

@@ -117,7 +117,7 @@ private:
         }
         level_.scene[own("anm", "pointer")].x = pointer_x();
         show_lamps();
-        LightUse();
+        LightUse(false);
     }
 
     void show_lamps() {
@@ -126,8 +126,8 @@ private:
                 level_.scene[numbered("spr", "symbol_light", stage)].visible = stage < rules_.level;
     }
 
-    // A sign is heard when it lights up, not while it stays lit.
-    void LightUse() {
+    // A sign is heard when a lever lights it, not while it stays lit or comes back with a load.
+    void LightUse(bool by_a_lever) {
         for (int sign : {0, 1}) {
             engine::Object& light = level_.scene[numbered("anm", "light_use_", sign + 1)];
             const bool was_lit = light.visible;
@@ -135,7 +135,7 @@ private:
             if (!light.visible) continue;
             const Rules::Crossing at = Rules::asked[rules_.level - 1][sign];
             level_.scene.attach(light.name, numbered("obj", "light_use", 10 * at.row + at.column));
-            if (!was_lit) sound("level2/sfx/aud_mg_glow" + std::to_string(sign + 1));
+            if (by_a_lever && !was_lit) sound("level2/sfx/aud_mg_glow1");
         }
     }
 
@@ -150,7 +150,7 @@ private:
     void Click(int n) {
         rules_.press(n);
         save();
-        LightUse();
+        LightUse(true);
         sound("level2/sfx/aud_mg_move1");
         swing(n);
         hold(turn_time, [this] { rules_.stage_complete() ? next_stage() : show(); });

@@ -1,0 +1,147 @@
+// What stands, hangs and sleeps in the two wards of the second chapter.
+#include "desktop/paint/assembled.hpp"
+
+#include <cmath>
+
+namespace desktop {
+
+namespace {
+
+using namespace assembled;
+
+const Material steel{hex(0xb4bac4), .8f}, iron{hex(0x565a62), .5f}, brass{hex(0xd0a050), .8f}, dark{hex(0x141216), 0},
+    linen{hex(0xeee8d8), .1f}, oak{hex(0x8a5c34), .3f}, ink{hex(0x2c2440), 0};
+
+void add(Parts& parts, const Parts& more) { parts.insert(parts.end(), more.begin(), more.end()); }
+
+// clang-format off
+Painter paint_wheelchair(const Sheet& s) {
+    const Material leather{hex(0x7c3428), .45f};
+    const Point hub{.36f, .42f}, castor{-.56f, .82f};
+    Parts parts{rod({.5f, .2f}, {.7f, -.84f}, .04f, oak), rod({.7f, -.84f}, {.94f, -.86f}, .04f, iron), rod({.42f, -.02f}, {.56f, -.8f}, .09f, leather),
+                rod({-.56f, .16f}, {-.72f, .62f}, .035f, oak), slab({-.82f, .64f}, .16f, .03f, oak), rod({-.46f, .16f}, castor, .025f, iron),
+                rod({-.5f, .5f}, hub, .025f, iron), ring(castor, .13f, .035f, iron), disc(castor, .04f, brass), slab({-.06f, .17f}, .58f, .045f, oak),
+                slab({-.08f, .07f}, .54f, .07f, leather, .07f), rod({.06f, -.3f}, {.06f, .1f}, .028f, oak), rod({0, -.32f}, {.54f, -.34f}, .04f, oak)};
+    for (int spoke = 0; spoke < 16; ++spoke) parts.push_back(rod(hub, around(hub, .5f, static_cast<float>(spoke) / 16), .009f, steel));
+    add(parts, {ring(hub, .53f, .04f, {hex(0x38343a), .3f}), ring(hub, .47f, .018f, steel), disc(hub, .08f, brass)});
+    return paint(s, parts);
+}
+
+Painter paint_sleeper(const Sheet& s) {
+    const Material skin{hex(0xe8bc98), .15f}, hair{s.words.colour("hair", hex(0x4c3020)), .3f}, blanket{s.words.colour("colour", hex(0x8098b0)), .05f};
+    Parts parts{slab({0, .8f}, 3.1f, .16f, linen, .14f), oval({-2.35f, .46f}, .74f, .32f, linen), oval({-2.36f, -.08f}, .56f, .5f, hair)};
+    if (s.words.number("long", 0) > 0) add(parts, {rod({-2.6f, .1f}, {-1.9f, .52f}, .24f, hair, .1f)});
+    add(parts, {rod({-1.9f, .06f}, {-1.5f, .14f}, .17f, skin), oval({-2.14f, -.12f}, .42f, .38f, skin), disc({-2.06f, -.5f}, .075f, skin),
+                rod({-2.25f, -.38f}, {-2.22f, -.22f}, .022f, ink), rod({-1.9f, -.38f}, {-1.9f, -.3f}, .02f, {hex(0xb05850), 0}),
+                oval({-2.52f, -.2f}, .2f, .36f, hair), disc({-2.22f, .06f}, .08f, skin),
+                plate({{-1.4f, -.16f}, {-.6f, -.2f}, {.3f, 0}, {1.2f, -.02f}, {2.3f, .2f}, {2.7f, -.14f}, {2.82f, .56f}, {-1.4f, .56f}}, blanket, .18f),
+                slab({-1.38f, .2f}, .24f, .56f, linen, .16f), rod({-1.1f, .22f}, {-.4f, .26f}, .15f, linen), oval({-.16f, .22f}, .2f, .11f, skin)});
+    return paint(s, parts, 3.2f);
+}
+
+Painter paint_ward_door(const Sheet& s) {
+    const Material enamel{hex(0xa4b8b0), .5f}, panel{hex(0x8ca49c), .5f};
+    Parts parts{slab({}, .5f, 1, enamel), slab({0, .5f}, .36f, .26f, panel), slab({0, .9f}, .5f, .08f, steel), disc({0, -.48f}, .27f, brass),
+                disc({0, -.48f}, .22f, {hex(0x8c6484), 1}), rod({-.14f, -.52f}, {-.05f, -.63f}, .018f, {hex(0xe8d8f0), 1}), slab({.3f, .04f}, .1f, .17f, brass),
+                rod({.3f, -.05f}, {.08f, -.05f}, .03f, iron), disc({.3f, .06f}, .032f, dark), slab({.3f, .11f}, .014f, .05f, dark, .005f)};
+    for (const float y : {-.72f, .66f}) parts.push_back(slab({-.44f, y}, .06f, .08f, iron));
+    return paint(s, parts, .5f);
+}
+
+Painter paint_rusty_hinge(const Sheet& s) {
+    const Material rust{hex(0x9c4c28), .05f};
+    return paint(s, {plate({{-1.8f, 0}, {-1.3f, -.4f}, {1, -.5f}, {1, .5f}, {-1.3f, .4f}}, rust, .08f), slab({1.3f, 0}, .3f, .92f, rust, .25f),
+                     disc({-1, 0}, .17f, iron), disc({.2f, 0}, .17f, iron), slab({1.3f, 0}, .3f, .04f, dark)}, 2);
+}
+
+Painter paint_nailed_cloth(const Sheet& s) {
+    const float hem = .96f - 1.72f * s.words.number("cut", 0);
+    const bool cut = hem < .9f;
+    Parts parts;
+    for (int fold = 0; fold < 8; ++fold) {
+        const float x = -.595f + .17f * static_cast<float>(fold), low = hem - (cut ? .12f : .03f) * chance(fold, 5);
+        parts.push_back(slab({x, (low - .98f) / 2}, .1f, (low + .98f) / 2, {hex(0x8c3038) * (.85f + .25f * chance(fold, 2)), .05f}, .07f));
+    }
+    for (const float x : {-.6f, -.2f, .2f, .6f}) add(parts, {disc({x, -.91f}, .035f, steel), disc({x, .86f}, .035f, steel)});
+    return paint(s, parts, .7f);
+}
+
+Painter paint_cabinet_doors(const Sheet& s) {
+    const float wide = .84f - .74f * s.words.number("open", 0);
+    const Material wood{hex(0x7c5434), .3f};
+    Parts parts;
+    for (const float side : {-1.f, 1.f})
+        add(parts, {slab({side * (1.68f - wide), 0}, wide, .99f, wood), slab({side * (1.68f - wide), 0}, wide * .78f, .8f, {wood.colour * 1.18f, .3f}, .04f)});
+    return paint(s, parts, 1.7f);
+}
+
+Painter paint_roller_shutter(const Sheet& s) {
+    const float edge = .9f - 1.6f * s.words.number("up", 0);
+    Parts parts{slab({}, 1.66f, .99f, {hex(0x10281c), 0})};
+    for (int jar = 0; jar < 6; ++jar) {
+        const float x = -1.25f + .5f * static_cast<float>(jar), high = .3f + .3f * chance(jar, 7);
+        add(parts, {slab({x, .92f - high}, .19f, high, {hex(jar % 3 == 1 ? 0xb070e0 : 0x50d090), 1}, .12f), slab({x, .9f - 2 * high}, .15f, .06f, brass)});
+    }
+    for (float y = edge - .16f; y > -.95f; y -= .16f) parts.push_back(slab({0, y}, 1.62f, .085f, {hex(0x80868e), .6f}, .05f));
+    add(parts, {slab({0, edge}, 1.62f, .09f, iron), slab({0, edge}, .25f, .04f, brass), slab({0, -.9f}, 1.68f, .1f, iron), slab({-1.62f, 0}, .06f, .99f, iron),
+                slab({1.62f, 0}, .06f, .99f, iron)});
+    return paint(s, parts, 1.7f);
+}
+
+Painter paint_disc_safe(const Sheet& s) {
+    Parts parts{slab({}, .98f, .98f, iron, .1f)};
+    for (const auto& [radius, colour] : {std::pair{.88f, 0x38446c}, {.62f, 0x6c384c}, {.36f, 0x346050}}) {
+        add(parts, {disc({}, radius, brass), disc({}, radius - .04f, {hex(colour), .4f})});
+        for (float turn = radius; turn < radius + 1; turn += .13f / radius) parts.push_back(disc(around({}, radius - .15f, turn), .05f, brass));
+    }
+    return paint(s, parts);
+}
+
+Painter paint_card_of_signs(const Sheet& s) {
+    const auto moon = [](Point p) { return std::max(std::hypot(p.x + .98f, p.y) - .44f, .38f - std::hypot(p.x + 1.17f, p.y + .12f)); };
+    return paint(s, {slab({}, 1.46f, .92f, {hex(0xe8d8b0), 0}, .06f), {moon, ink}, ring({-.08f, -.36f}, .17f, .06f, ink),
+                     rod({-.08f, -.18f}, {-.08f, .56f}, .055f, ink), rod({-.08f, .5f}, {.14f, .5f}, .055f, ink), rod({-.08f, .3f}, {.1f, .3f}, .055f, ink),
+                     oval({.84f, 0}, .46f, .27f, ink), oval({.84f, 0}, .37f, .2f, linen), disc({.84f, 0}, .16f, ink)}, 1.5f);
+}
+
+Painter paint_broken_glasses(const Sheet& s) {
+    const bool apart = s.words.number("apart", 0) > 0;
+    const Point left{-1, apart ? -.3f : .2f}, right{1, .2f};
+    Parts parts{rod({-1.68f, left.y - .1f}, {-1.7f, -.9f}, .035f, brass), rod({1.68f, .1f}, {1.7f, -.9f}, .035f, brass),
+                rod({-.34f, left.y - .16f}, {0, left.y - .3f}, .045f, brass), rod({0, left.y - .3f}, {.34f, .04f}, .045f, brass), ring(left, .66f, .05f, brass),
+                disc(right, .7f, brass), disc(right, .61f, {hex(0xa0c4d4), 1})};
+    for (int crack = 0; crack < 7; ++crack)
+        parts.push_back(rod({1.15f, .3f}, around(right, .6f, (static_cast<float>(crack) + .6f * chance(crack, 4)) / 7), .018f, ink, .006f));
+    if (s.words.number("lens", 0) > 0) parts.push_back(disc(left, .61f, {hex(0xb0dcec), 1}));
+    return paint(s, parts, 1.8f);
+}
+
+// The lamps of the backdrop shine on beneath it, so it is thickest over them.
+Painter paint_blackout(const Sheet& s) {
+    const Colour night = hex(0x0a0e2c);
+    const float w = s.w, h = s.h, part = s.words.number("alpha", 1);
+    return [=](Point p) {
+        const float away = std::hypot(std::abs(p.x / w * 1366) - 238, p.y / h * 768 + 280);
+        const float alpha = .4f + .24f * std::exp(-away * away / 30000) + .26f * std::exp(-away * away / 2400);
+        return Colour{night.r, night.g, night.b, alpha * part};
+    };
+}
+
+const Shapes shapes = {
+    {"wheelchair", paint_wheelchair, Shape::Thing, 2},          // square; its seat's top is at half its height
+    {"sleeper", paint_sleeper, Shape::Thing, 3},                // 16 : 5, under a blanket. colour= hair= long=1
+    {"ward_door", paint_ward_door, Shape::Thing, 2},            // 1 : 2, without a frame
+    {"rusty_hinge", paint_rusty_hinge, Shape::Thing, 3},        // 2 : 1
+    {"nailed_cloth", paint_nailed_cloth, Shape::Thing, 2},      // 7 : 10. cut=0..1
+    {"cabinet_doors", paint_cabinet_doors, Shape::Thing, 2},    // 17 : 10. open=0..1
+    {"roller_shutter", paint_roller_shutter, Shape::Thing, 2},  // 17 : 10, before a row of vessels. up=0..1
+    {"disc_safe", paint_disc_safe, Shape::Thing, 3},
+    {"card_of_signs", paint_card_of_signs, Shape::Thing, 3},    // 3 : 2
+    {"broken_glasses", paint_broken_glasses, Shape::Thing, 3},  // 9 : 5. lens=1 (the sound one is in) apart=1
+    {"blackout", paint_blackout, Shape::Overlay, 1},            // over the whole laboratory. alpha=0..1
+};
+// clang-format on
+
+}  // namespace
+
+}  // namespace desktop
