@@ -174,6 +174,53 @@ Painter paint_clasp(const Sheet& s) {
     });
 }
 
+Painter paint_tool_bag(const Sheet& s) {
+    const Material canvas{hex(0x6c7848), 0}, strap{hex(0x58381c), .2f};
+    const bool open = s.words.number("open", 0) > 0;
+    const float top = open ? .02f : -.26f;
+    Parts parts;
+    if (open) parts = {slab({0, -.26f}, 1.08f, .34f, steel, .16f), slab({0, -.24f}, 1, .28f, dark, .14f)};
+    else parts = {ring({0, -.36f}, .34f, .06f, strap)};
+    parts.insert(parts.end(), {plate({{-.92f, top}, {.92f, top}, {1.1f, .5f}, {1.06f, .84f}, {-1.06f, .84f}, {-1.1f, .5f}}, canvas, .12f),
+                               rod({-1.02f, top - .06f}, {1.02f, top - .06f}, .055f, steel), slab({0, .86f}, 1.14f, .1f, strap, .06f)});
+    for (const float x : {-.62f, .62f}) parts.insert(parts.end(), {rod({x, top}, {x, .84f}, .07f, strap), slab({x, .42f}, .1f, .09f, brass)});
+    return paint(s, parts, 1.25f);
+}
+
+Painter paint_grindstone(const Sheet& s) {
+    Parts parts{disc({0, -.36f}, .6f, {hex(0xc0b498), 0}), ring({0, -.36f}, .44f, .012f, {hex(0x8c8068), 0}), slab({0, .3f}, .66f, .16f, bark, .05f)};
+    for (const float side : {-1.f, 1.f}) parts.push_back(rod({0, -.36f}, {side * .66f, .92f}, .065f, wood));
+    parts.insert(parts.end(), {rod({-.5f, .62f}, {.5f, .62f}, .05f, wood), disc({0, -.36f}, .13f, iron), rod({0, -.36f}, {.16f, -.22f}, .04f, iron),
+                               rod({.16f, -.22f}, {.3f, .78f}, .02f, steel), rod({-.2f, .9f}, {.44f, .76f}, .05f, bark)});
+    return paint(s, parts, .8f);
+}
+
+Painter paint_fishing_rod(const Sheet& s) {
+    return paint(s, {
+        rod({.84f, -.86f}, {.84f, .2f}, .016f, snow), rod({-.44f, .72f}, {.84f, -.84f}, .01f, snow), rod({-.5f, .5f}, {.2f, -.4f}, .055f, brass, .04f),
+        rod({.2f, -.4f}, {.84f, -.88f}, .04f, brass, .025f), rod({-.84f, .88f}, {-.52f, .5f}, .09f, wood), disc({-.42f, .68f}, .19f, steel), disc({-.42f, .68f}, .07f, dark),
+        oval({.84f, -.14f}, .085f, .14f, red), slab({.84f, -.14f}, .085f, .035f, snow), rod({.84f, .2f}, {.84f, .48f}, .028f, steel),
+        rod({.84f, .48f}, {.73f, .58f}, .028f, steel), rod({.73f, .58f}, {.62f, .4f}, .028f, steel, .01f),
+    });
+}
+
+Painter paint_skis(const Sheet& s) {
+    Parts parts;
+    for (const float side : {-1.f, 1.f})
+        parts.insert(parts.end(), {rod({side * .14f, .94f}, {side * .07f, -.72f}, .055f, red), rod({side * .07f, -.72f}, {side * .12f, -.97f}, .055f, snow, .015f),
+                                   slab({side * .11f, .2f}, .065f, .05f, iron), slab({side * .115f, .42f}, .065f, .035f, iron)});
+    return paint(s, parts, .25f);
+}
+
+Painter paint_rowing_boat(const Sheet& s) {
+    const Material hull{hex(0x8c5838), .1f};
+    return paint(s, {
+        oval({0, -.26f}, 2.1f, .36f, wood), oval({0, -.24f}, 1.9f, .26f, bark), rod({-.6f, -.5f}, {-.7f, 0}, .13f, snow), rod({.7f, -.5f}, {.8f, 0}, .13f, snow),
+        plate({{-2.4f, -.5f}, {-1.2f, -.06f}, {1.2f, -.02f}, {2.2f, -.3f}, {1.9f, .7f}, {-1.6f, .7f}}, hull, .06f), rod({-1.9f, .16f}, {2, .3f}, .025f, bark),
+        oval({0, .78f}, 2.3f, .18f, snow),
+    }, 2.5f);
+}
+
 Painter paint_toggle(const Sheet& s) {
     const float y = s.words.word("to", "up") == "up" ? -.72f : .72f;
     return paint(s, {slab({}, .2f, .6f, dark, .18f), ring({}, .26f, .08f, brass), rod({}, {0, y}, .1f, steel, .14f), disc({0, y}, .25f, {hex(0xe8e0cc), .8f})}, .4f);
@@ -228,6 +275,11 @@ const Shapes shapes = {
     {"door_toggle", paint_toggle, Shape::Thing, 3},       // 2 : 5. to=up|down
     {"long_branch", paint_long_branch, Shape::Thing, 3},  // 12 : 5
     {"summit_flag", paint_summit_flag, Shape::Thing, 3},  // 3 : 2, flies to the left
+    {"tool_bag", paint_tool_bag, Shape::Thing, 3},        // 5 : 4. open=1
+    {"grindstone", paint_grindstone, Shape::Thing, 3},    // 4 : 5
+    {"fishing_rod", paint_fishing_rod, Shape::Thing, 3},  // aslant
+    {"skis", paint_skis, Shape::Thing, 3},                // 1 : 4
+    {"rowing_boat", paint_rowing_boat, Shape::Thing, 3},  // 5 : 2, frozen in
     {"gas_cartridge", paint_gas_cartridge, Shape::Thing, 3},
     {"rowan_berries", paint_rowan_berries, Shape::Thing, 3},
     {"wallet_clasp", paint_clasp, Shape::Thing, 3},

@@ -71,6 +71,28 @@ TEST_F(Mountain, TheStormDoesNotTakeTheRopeThatHangsFromTheTower) {
     act({"get_paperclip"});
 }
 
+TEST_F(Mountain, AnItemThatComesTooEarlyOrIsNearlyRightIsAnsweredAndKept) {
+    struct Miss {
+        const char *before, *room, *gate, *item, *place, *remark;
+    };
+    // clang-format off
+    const Miss misses[] = {
+        {"see_mountainfoot_1", "rm_mountainfoot", "gzz_mountainfoot_observationtower", "inv_hotwater_lvl2", "obj_observationtower_use_hotwater_lvl2", "bbt_observationtower_no_hold"},
+        {"use_skipole", "rm_frozenlake", "gzz_frozenlake_icehole", "inv_skipole", "obj_icehole_use_fishingrod", "bbt_skipole_wrongapply"},
+        {"clk_petrol", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_petrol", "obj_snowremovalcar_clk_petrol", "bbt_snowremovalcar_cap_on"},
+        {"use_nailpuller", "rm_frozenlake", "gzz_frozenlake_icehole", "inv_nailpuller", "obj_icehole_use_fishingrod", "bbt_nailpuller_wrongapply"},
+    };
+    // clang-format on
+    for (const Miss& miss : misses) {
+        jump(miss.before, miss.room);
+        press(miss.gate);
+        ASSERT_TRUE(player.drag(miss.item, miss.place)) << miss.item;
+        player.settle();
+        EXPECT_EQ(level().interface.get<CaptionBar>().shown(), miss.remark);
+        EXPECT_TRUE(carries(miss.item)) << miss.item;
+    }
+}
+
 TEST_F(Mountain, TheValleyStationStaysOpenForAHalfSealThatWasLeftThere) {
     jump("get_activator1", "rm_mountainfoot");
     std::vector<std::string> order = player.walkthrough();

@@ -360,6 +360,8 @@ void build_piece_item(Level& level, const story::PieceItem& row) {
         const float turn = 6.2831853f * static_cast<float>(i - 1) / static_cast<float>(pieces);
         mark.x = 19 * std::sin(turn), mark.y = -19 * std::cos(turn);
         mark.width = mark.height = 40;
+        if (pieces == 2 && row.whole)  // a half is never seen beside the other
+            mark.x = 0, mark.y = -10, mark.width = mark.height = 66;
         mark.picture = row.pictures.text + std::to_string(i);
         mark.alpha = 0;
         mark.input = false;

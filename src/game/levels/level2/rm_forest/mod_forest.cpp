@@ -39,6 +39,7 @@ constexpr Room forest = {
               .begin = {erase("obj_forest_use_snowremovalcar")},
               .play = {now(raise(Opaque, "spr_forest_snowblower2")), fly("spr_forest_snowblower2")},
               .end = {raise(Opaque, "spr_forest_snowblower2"), raise(Active | Visible | Input, "obj_forest_clk_snowremovalcar")},
+              .then = {caption("bbt_forest_blower_ready")},
               .without = {.play = {clip("anm_forest_snow_hh", "snow_hh")}}},
          },
          .collectibles = {{"get_collect_morph_item_11"}}},

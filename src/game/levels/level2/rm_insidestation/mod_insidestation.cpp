@@ -24,7 +24,7 @@ constexpr Room insidestation = {
              // The first ride. Later ones go without saying.
              {.waits_for = done("use_triggerlever").but_not("opn_forest"), .sound = "aud_funicular_ride",
               .begin = {lower(Visible, "anm_insidestation_funicular"), raise(Visible, "anm_insidestation_funicular_on")},
-              .play = {clip("anm_insidestation_funicular_on", "funikuler_on"), move("anm_insidestation_funicular_on", 450, 345, 650, 335, 2.6f).eased(1).with_it(),
+              .play = {clip("anm_insidestation_funicular_on", "funikuler_on"), move("anm_insidestation_funicular_on", 450, 345, 630, 222, 2.6f).eased(1).with_it(),
                        grow("anm_insidestation_funicular_on", 1, .33f, 2.6f).eased(1).with_it()},
               .then = {go("rm_forest")}},
          },
@@ -65,7 +65,7 @@ constexpr Room insidestation = {
               .begin = {erase("obj_balcony_use_coin")},
               .play = {clip("anm_balcony_use_coin", "use_coin")},
               .end = {erase("anm_balcony_hh_coin"), frame(last, "anm_balcony_use_coin"), raise(Input, "spr_balcony_gloves"), raise(Active, "gfx_balcony_gloves"),
-                      raise(Opaque, "spr_insidestation_zz_balcony_glove")},
+                      raise(Opaque, "spr_insidestation_zz_balcony_glove"), erase("spr_insidestation_zz_balcony_grille")},
               .without = {.play = {now(frame(0, "anm_balcony_hh_coin")), clip("anm_balcony_hh_coin", "hh_coin")}}},
          },
          .last_of = {.events = {"get_petrol"}}},

@@ -95,6 +95,7 @@ constexpr Room mountainfoot = {
               .end = {erase("anm_observationtower_use_saw"), raise(Input, "spr_observationtower_triggerlever"), raise(Active, "gfx_observationtower_triggerlever")},
               .without = {.play = {clip("anm_observationtower_hh_board", "hh_board")}}},
          },
+         .feedback = {{.places = {"obj_observationtower_use_hotwater_lvl2"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"}},
          .collectibles = {{"get_collect2_item_8"}},
          .last_of = {.events = {"get_triggerlever", "get_collect2_item_8"}}},
 
@@ -111,7 +112,7 @@ constexpr Room mountainfoot = {
               .end = {erase("anm_snowremovalcar_button_hh", "gzz_mountainfoot_snowremovalcar", "spr_top_zz_snowremovalcar_parked"),
                       raise(Opaque | Visible, "anm_snowremovalcar_button_on"), frame(last, "anm_snowremovalcar_button_on"),
                       raise(Opaque | Visible | Input, "spr_mountainfoot_snowremovalcar"), loop("anm_mountainfoot_snowcar")},
-              .then = {close_zone()}},
+              .then = {close_zone(), caption("bbt_snowremovalcar_runs")}},
          },
          .pick_ups = {{"get_wrench"}, {.event = "get_amuletmountain1", .item = "inv_amuletmountain_lvl2"}},
          .uses = {
@@ -119,7 +120,8 @@ constexpr Room mountainfoot = {
               .begin = {erase("obj_snowremovalcar_use_paperclip")},
               .play = {now(raise(Opaque | Visible, "anm_snowremovalcar_bag_open")), now(lower(Opaque | Visible, "anm_snowremovalcar_bag_hh")),
                        clip("anm_snowremovalcar_bag_open", "bag_open")},
-              .end = {erase("anm_snowremovalcar_bag_hh", "anm_snowremovalcar_bag_open"), raise(Opaque | Visible | Input, "obj_snowremovalcar_open")},
+              .end = {erase("anm_snowremovalcar_bag_hh", "anm_snowremovalcar_bag_open"), raise(Opaque | Visible | Input, "obj_snowremovalcar_open"),
+                      frame(last, "spr_top_zz_snowremovalcar_bag")},
               .without = {.play = {now(frame(0, "anm_snowremovalcar_bag_hh")), clip("anm_snowremovalcar_bag_hh", "bag_hh")}}},
              {.event = "use_petrol", .needs = done("clk_petrol"),
               .begin = {erase("obj_snowremovalcar_use_petrol")},
@@ -134,7 +136,10 @@ constexpr Room mountainfoot = {
                                    clip("anm_snowremovalcar_gastank_hh", "gastank_hh"), now(raise(Opaque | Visible, "anm_snowremovalcar_sign")),
                                    now(lower(Opaque | Visible, "anm_snowremovalcar_gastank_hh"))}}},
          },
-         .feedback = {{.places = {"obj_snowremovalcar_use_button"}, .play = {clip("anm_snowremovalcar_button_hh", "button_hh")}}}},
+         .feedback = {
+             {.places = {"obj_snowremovalcar_use_button"}, .play = {now(frame(0, "anm_snowremovalcar_button_hh")), clip("anm_snowremovalcar_button_hh", "button_hh")}},
+             {.places = {"obj_snowremovalcar_clk_petrol"}, .caption = "bbt_snowremovalcar_cap_on", .quiet = true, .item = "inv_petrol"},
+         }},
 
         {.name = "zz_lodge", .gate = "gzz_mountainfoot_lodge",
          .pick_ups = {{"get_walletlockpart"}},
