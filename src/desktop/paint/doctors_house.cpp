@@ -254,22 +254,7 @@ Painter paint_angling_stick(const Sheet& s) {
     return paint(s, parts);
 }
 
-Painter paint_alice(const Sheet& s) {
-    const Material skin{hex(0xf8d0b4), .05f}, hair{hex(0x7c4428), .25f}, coat{hex(0x4c7ca0), .05f}, scarf{hex(0xe0d4bc), 0}, lips{hex(0xc86c68), .2f};
-    Parts parts{oval({0, -.3f}, .47f, .6f, hair), slab({0, .86f}, .72f, .56f, coat, .42f), rod({0, 0}, {0, .3f}, .12f, skin),
-                rod({.14f, .4f}, {.2f, .9f}, .1f, scarf), oval({0, .33f}, .3f, .13f, scarf), oval({0, -.28f}, .33f, .42f, skin)};
-    for (const float side : {-1.f, 1.f})
-        add(parts, {oval({side * .135f, -.3f}, .07f, .043f, {hex(0xffffff), .1f}), disc({side * .13f, -.302f}, .04f, {hex(0x3c6c8c), .3f}),
-                    disc({side * .13f, -.302f}, .019f, dark), rod({side * .075f, -.338f}, {side * .205f, -.33f}, .01f, hair),
-                    rod({side * .07f, -.425f}, {side * .21f, -.395f}, .012f, hair, .007f),
-                    rod({side * .05f, -.72f}, {side * .33f, -.5f}, .13f, hair, .09f), rod({side * .35f, -.5f}, {side * .4f, .1f}, .075f, hair, .06f),
-                    rod({side * .4f, .1f}, {side * .43f, .58f}, .08f, hair, .04f), oval({side * .425f, .46f}, .07f, .035f, red)});
-    add(parts, {oval({0, -.17f}, .035f, .025f, skin), oval({0, -.04f}, .08f, .028f, lips), oval({0, -.042f}, .06f, .004f, dark)});
-    return paint(s, parts, .74f);
-}
-
 const Shapes shapes = {
-    {"alice", paint_alice, Shape::Thing, 2},                    // from near, 3 : 4
     {"carabiner", paint_carabiner, Shape::Thing, 3},
     {"house_emblem", paint_house_emblem, Shape::Thing, 3},      // half=1|2 (right, left) alone=1 (it lies in the middle)
     {"snow_amulet", paint_snow_amulet, Shape::Thing, 3},        // piece=1 to 3

@@ -26,7 +26,8 @@ constexpr std::pair<std::string_view, std::array<std::string_view, 4>> events[] 
 
 PowerGauge::PowerGauge(Level& level, float z) : Widget(level, "int_power", z) {
     scene_.attach(name, "obj_int_inventory_power");
-    step_to(0);
+    scene_[meter].frame = frame;  // empty, until a chapter fills it
+    step_to(frame);
 }
 
 void PowerGauge::step_to(int target) {
@@ -34,6 +35,7 @@ void PowerGauge::step_to(int target) {
     const int step = (target > video.frame) - (target < video.frame);
     video.frame += step;
     scene_[level_of_light].scale_x = 1 - static_cast<float>(video.frame) / frame;
+    scene_["spr_int_power_back"].visible = video.frame < frame;  // an empty groove would only puzzle the player
     if (step) motion_.timer("tmr_int_power", step_time, [this, target] { step_to(target); });
     else motion_.stop("tmr_int_power");
 }

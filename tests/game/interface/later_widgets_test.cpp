@@ -60,8 +60,10 @@ TEST_F(LaterWidgets, NewsComesInTurnAndAPressBringsTheNext) {
 TEST_F(LaterWidgets, TheGaugeStepsToWhatHasBeenTakenOnTheWayToAMilestone) {
     auto& gauge = level.interface.add<PowerGauge>(1);
     const int& shown = scene["vid_int_power_lost"].frame;
+    EXPECT_FALSE(scene["spr_int_power_back"].visible) << "nothing of it is seen while it is empty";
     gauge.Up(.4f);
     player.pass(5);
+    EXPECT_TRUE(scene["spr_int_power_back"].visible);
     EXPECT_EQ(shown, 90);
     gauge.Down();
     player.pass(3);
