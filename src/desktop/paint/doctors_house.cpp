@@ -121,8 +121,8 @@ Painter paint_locker_door(const Sheet& s) {
 
 // Tongues that rise from the whole foot of the picture.
 Painter paint_log_fire(const Sheet& s) {
-    return [w = s.w, h = s.h](Point p) {
-        const float x = p.x / h, up = .5f - p.y / h, side = std::abs(p.x) / w * 2;
+    return [w = s.w, h = s.h, high = s.words.number("high", 1)](Point p) {
+        const float x = p.x / h, up = (.5f - p.y / h) / high, side = std::abs(p.x) / w * 2;
         const float sway = x + .22f * up * (noise(x * 3, up * 4, 2) - .5f);
         const float heat = (.35f + .75f * noise(sway * 9, up * 1.6f, 7)) * (1 - side * side * side) - up + .2f * (clouds(sway * 14, up * 5) - .5f);
         Colour colour = mix(mix(hex(0xc82c08), hex(0xff9420), smooth(0, .25f, heat)), hex(0xfff0a8), smooth(.3f, .7f, heat));
@@ -263,7 +263,7 @@ const Shapes shapes = {
     {"rune_amulet", paint_rune_amulet, Shape::Thing, 3},        // runes=0 to 4
     {"clock_pendulum", paint_clock_pendulum, Shape::Thing, 3},  // piece=1 (its staff) or 2 (its bob)
     {"locker_door", paint_locker_door, Shape::Thing, 2},        // rust=0 to 1
-    {"log_fire", paint_log_fire, Shape::Overlay, 1},            // any width
+    {"log_fire", paint_log_fire, Shape::Overlay, 1},            // any width. high=1 (less as it dies down)
     {"ice_lump", paint_ice_lump, Shape::Thing, 2},              // 2 : 3
     {"well_chain", paint_well_chain, Shape::Thing, 3},          // 1 : 6
     {"bolted_beam", paint_bolted_beam, Shape::Thing, 2},        // 5 : 1. loose=1

@@ -35,7 +35,8 @@ Colour over(Colour below, Colour paint, float cover) {
 Curve oval(Point middle, float half_w, float half_h) {
     Curve points;
     for (float eighth = 0; eighth < 8; ++eighth)
-        points.push_back({middle.x + half_w * std::cos(eighth * pi / 4), middle.y + half_h * std::sin(eighth * pi / 4)});
+        points.push_back(
+            {middle.x + half_w * std::cos(eighth * pi / 4), middle.y + half_h * std::sin(eighth * pi / 4)});
     return points;
 }
 
@@ -64,8 +65,12 @@ Drawing::Patch Drawing::patch(const Curve& through, Colour colour, float thick, 
     return made;
 }
 
-void Drawing::form(const Curve& outline, Colour colour, float ink) { forms_.push_back({patch(outline, colour, 0, 0), ink}); }
-void Drawing::line(const Curve& way, float thick, Colour colour) { forms_.push_back({patch(way, colour, thick, 0), 0}); }
+void Drawing::form(const Curve& outline, Colour colour, float ink) {
+    forms_.push_back({patch(outline, colour, 0, 0), ink});
+}
+void Drawing::line(const Curve& way, float thick, Colour colour) {
+    forms_.push_back({patch(way, colour, thick, 0), 0});
+}
 void Drawing::wash(const Curve& outline, Colour colour, float soft) { brush(outline, 0, colour, soft); }
 void Drawing::brush(const Curve& way, float thick, Colour colour, float soft) {
     forms_.back().marks.push_back(patch(way, colour, thick, soft));

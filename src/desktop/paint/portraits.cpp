@@ -1,4 +1,5 @@
-// The people one talks to, from near. All are drawn 760 high, with x from the middle of the body and the light from the left.
+// The people one talks to, from near. All are drawn 760 high, with x from the middle of the body and the light from the
+// left.
 #include "desktop/paint/drawing.hpp"
 
 namespace desktop {
@@ -288,7 +289,8 @@ Painter paint_portrait(const Sheet& s, Person who) {
         const Point p{at.x * per, at.y * per + shown / 2};
         Colour colour = d.at(p);
         if (fades) colour.a *= smooth(height, 560, p.y);
-        return colour.a > 0 ? colour * (.94f + .05f * noise(p.x * .6f, p.y * .6f) + .04f * clouds(p.x / 30, p.y / 30)) : colour;
+        return colour.a > 0 ? colour * (.94f + .05f * noise(p.x * .6f, p.y * .6f) + .04f * clouds(p.x / 30, p.y / 30))
+                            : colour;
     };
 }
 
