@@ -49,12 +49,21 @@ TEST_F(Venues3, ThePanelsResetSkipAndRulesAreThoseOfItsOpenStage) {
     EXPECT_TRUE(player.done(event));
 }
 
+TEST_F(Venues3, ASectorTakesThePressAtItsTipToo) {
+    begin("wheelactivation", "rm_creepycarousel");
+    const std::string fresh = entry().state;
+    press("obj_wheelactivation_stage1_button_1"), press("obj_wheelactivation_stage1_button_2");
+    EXPECT_NE(entry().state, fresh);
+    press("spr_wheelactivation_stage1_button_1"), press("spr_wheelactivation_stage1_button_2");
+    EXPECT_EQ(entry().state, fresh);
+}
+
 TEST_F(Venues3, TheRedButtonGoesBackWhenItMissesItsSocket) {
     begin("wheelactivation", "rm_creepycarousel");
     skip(), skip();
     const engine::Object& red = scene()["spr_wheelactivation_stage2_button_red"];
     const engine::Point home{red.x, red.y};
-    player.make({.object = red.name, .along = {home, {500, 400}}});
+    player.make({.object = red.name, .along = {scene().world(red)({0, 0}), {500, 400}}});
     EXPECT_EQ(red.x, home.x);
     EXPECT_FALSE(player.press("spr_wheelactivation_stage3_button_1"));
     move(1);

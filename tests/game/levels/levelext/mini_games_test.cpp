@@ -1,4 +1,5 @@
 // The bonus chapter's mini-games on the screen.
+#include "game/interface/int_dialog.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "tests/support/boards.hpp"
@@ -66,6 +67,28 @@ TEST_F(BonusVenues, AStageOfTheBattleThatIsWonIsNeverLost) {
     board().Skip();
     player.pass(1.1);
     EXPECT_TRUE(player.done(event));
+}
+
+TEST_F(BonusVenues, TheChainWaitsWhileItsRulesAreRead) {
+    begin("spirit", "rm_depths");
+    player.pass(3);
+    const std::size_t before = balls();
+    level().service<game::MiniGames>().ButtonInfo_Click();
+    player.pass(10);
+    EXPECT_EQ(balls(), before);
+    level().interface.get<game::MessageDialog>().Hide();
+    player.pass(3);
+    EXPECT_GT(balls(), before);
+}
+
+TEST_F(BonusVenues, AShotOutlastsItsChainAndMayJoinTheNext) {
+    begin("spirit", "rm_depths");
+    const engine::Point well = scene().world(scene()["deco_spirit_well"])({0, 0});
+    player.make({.object = "obj_spirit_back", .along = {well}});
+    board().Reset();
+    player.pass(.9);
+    EXPECT_EQ(balls(), 2);
+    EXPECT_FALSE(scene().find("spr_spirit_flying_ball"));
 }
 
 TEST_F(BonusVenues, TheReplayedChainRollsTwiceAsFastOnAnyScreen) {

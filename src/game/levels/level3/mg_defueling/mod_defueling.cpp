@@ -19,6 +19,7 @@ constexpr const char* controls[] = {"top", "right", "bot", "left", "swap", "cir"
 constexpr float row_y[] = {162, 364};
 constexpr float lane_width = 34, at_mouth = 87;  // there the ball rests just inside its tile
 constexpr float quarter = std::numbers::pi_v<float> / 2, step_time = .3f, hover_time = .2f;
+constexpr float idle_alpha = .4f;  // of the controls that need a chosen tile
 
 // The workshop's sounds go on in here, which is why this is no PuzzleRoom.
 class Defueling : public Puzzle {
@@ -44,8 +45,12 @@ public:
         level_.items.Lock(true);
         sound("level3/sfx/aud_clk_funnel2");
         engine::Object& funnel = level_.scene[own("anm", "taking_bank")];
+        const engine::Object& laid_by = level_.scene[own("anm", "taking_bank_last_frame")];
         level_.engine.motion.tween(funnel.name, engine::Position,
-                                   {{0, 0, 0, 0}, {funnel.seconds, engine::SlowBoth, 90, -24}}, {.relative = true});
+                                   {{0, 0, funnel.x, funnel.y},
+                                    {funnel.seconds / 2, engine::SlowStart, laid_by.x - 30, funnel.y - 20},
+                                    {funnel.seconds, engine::SlowEnd, laid_by.x, laid_by.y}});
+        level_.engine.motion.tween(funnel.name, engine::Angle, {{0, 0, 0}, {funnel.seconds, 0, laid_by.angle}});
         level_.engine.motion.play(funnel.name, "taking_bank", [this, &funnel, end = std::move(end)] {
             level_.items.Lock(false);
             funnel.visible = false;
@@ -85,6 +90,7 @@ private:
             // The ball must be seen over the tiles that it rolls across.
             scene.set_z(piece, number == rules_.ball.tile() ? 20 : number == selected_ ? 10 : 0);
         }
+        for (int control : {Rules::Swap, Rules::Turn}) scene[button(control)].alpha = selected_ ? 1 : idle_alpha;
         scene.attach(ball(), tile(rules_.ball.tile()));
         scene[ball()].x = in_tile(rules_.ball).x, scene[ball()].y = in_tile(rules_.ball).y;
     }

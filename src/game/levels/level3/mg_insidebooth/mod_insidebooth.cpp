@@ -52,7 +52,8 @@ private:
 
     void show_current(int joined) {
         for (int number = 1; number <= Rules::disks; ++number)
-            level_.scene[own("spr", "current_", number)].visible = number <= joined;
+            for (const char* piece : {"current_", "link_"})  // on the disk, and from it to the next
+                level_.scene[own("spr", piece, number)].visible = number <= joined;
     }
 
     void ClickButtonAng(int number) {

@@ -24,10 +24,11 @@ class Panel : public PuzzleRoom {
 public:
     Panel(Level& level, const Owner& owner)
         : PuzzleRoom(level, owner, {.outside = "level3/env/aud_creepycarousel_env"}) {
-        for (int i = 1; i <= Rules::sectors; ++i) {
-            on_press(sector(i), [this, i] { Click1(i); });
-            on_hover(sector(i), Rules::Sectors, i);
-        }
+        for (int i = 1; i <= Rules::sectors; ++i)
+            for (const std::string& part : {sector(i), sector_tip(i)}) {
+                on_press(part, [this, i] { Click1(i); });
+                on_hover(part, Rules::Sectors, i);
+            }
         for (int i = 1; i <= Rules::switches; ++i) {
             on_press(switch_area(i), [this, i] { Click2(i); });
             on_hover(switch_area(i), Rules::Switches, i);
@@ -56,6 +57,7 @@ private:
     std::string cap(int stage) const { return in_stage(stage, "spr", "cap_open"); }
     std::string highlight(int stage, int i) const { return in_stage(stage, "spr", "add_light_" + std::to_string(i)); }
     std::string sector(int i) const { return own("spr", "stage1_button_", i); }
+    std::string sector_tip(int i) const { return own("obj", "stage1_button_", i); }
     std::string switch_area(int i) const { return own("obj", "stage2_click_", i); }
     std::string switch_on(int i) const { return own("spr", "stage2_button_", i); }
     std::string drawer() const { return own("spr", "stage2_button_on"); }

@@ -44,12 +44,6 @@ const std::vector<Point>& Chain::path() {
 
 Chain::Ball Chain::add_ball() { return balls.emplace_back(++last_id_, next_colour_()); }
 
-void Chain::clear() {
-    balls.clear();
-    shot.reset();
-    sliding_ = 0;
-}
-
 void Chain::shoot(int colour, Point from) { shot = Shot{colour, from, (from.y - flight_end) * tick_ / flight_time}; }
 
 Chain::News Chain::tick() {

@@ -43,7 +43,6 @@ public:
     std::optional<Shot> shot;
 
     Ball add_ball();
-    void clear();
     News tick();
 
     bool can_shoot() const { return !shot && sliding_ <= 0; }

@@ -1,4 +1,8 @@
 // The battle with the spirit: the amulet shoots balls into its chain, and three stages of it have to be broken up.
+#include "game/interface/int_dialog.hpp"
+#include "game/interface/int_dialog_task.hpp"
+#include "game/interface/int_map.hpp"
+#include "game/interface/int_strategy_guide.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
@@ -84,6 +88,7 @@ private:
     void show() override {
         stop_chain();
         clear_balls(0);
+        drop_shot();
         show_loaded_ball();
         balls_points_ = balls_per_stage;
         show_bar(0);
@@ -94,6 +99,7 @@ private:
 
     void StartGame() {
         if (!playable() || solved() || !chain_.balls.empty()) return;
+        if (chain_.shot) chain_.shot->at.y = level_.scene[flying_ball()].y;  // it has flown on through the pause
         appear(chain_.add_ball());
         level_.audio.PlayAudio(Audio::Env, rolling, true);
         await_tick();
@@ -108,12 +114,22 @@ private:
         level_.audio.StopAudio(Audio::Env, rolling, .5f);
     }
 
+    template <class Widget> bool shows() const {
+        const Widget* widget = level_.interface.find<Widget>();
+        return widget && widget->shown();
+    }
+    bool covered() const {
+        return shows<MessageDialog>() || shows<TaskDialog>() || shows<Map>() || shows<StrategyGuide>();
+    }
+
+    // Nobody loses while they read: once the last shot has landed, the chain waits until it can be seen again.
     void MoveBalls() {
+        if (!chain_.shot && covered()) return await_tick();
         const Chain::News news = chain_.tick();
         if (news.lost) return Loser();
         if (news.added) appear(*news.added);
         if (news.inserted) slide_in(*news.inserted);
-        if (!chain_.shot) drop_flying_ball();
+        if (!chain_.shot) drop_shot();
         for (const Chain::Ball& ball : news.destroyed) burst(ball);
         for (const Chain::Ball& ball : chain_.balls) glide(ball);
         await_tick();
@@ -172,8 +188,7 @@ private:
 
     void clear_balls(float seconds) {
         for (const auto& [id, ball] : std::exchange(shown_, {})) vanish(*ball.object, seconds);
-        chain_.clear();
-        drop_flying_ball();
+        chain_.balls.clear();
     }
 
     // ---- The amulet
@@ -211,7 +226,8 @@ private:
         show_loaded_ball();
     }
 
-    void drop_flying_ball() {
+    void drop_shot() {
+        chain_.shot.reset();
         if (Object* ball = level_.scene.find(flying_ball())) level_.scene.erase(*ball);
     }
 
