@@ -194,7 +194,7 @@ Painter paint_window(const Sheet& s) {
 
 Painter paint_tiles(const Sheet& s) {
     const Colour tile = light_of(s.words.colour("colour", hex(0x86a39a)));
-    const float w = s.w, h = s.h, size = s.words.number("size", 62);
+    const float w = s.w, h = s.h, size = s.words.number("size", 62), chequer = s.words.number("chequer", 0);
     return [=](Point p) {
         const Colour c = lit(
             [&](Point q) {
@@ -204,7 +204,8 @@ Painter paint_tiles(const Sheet& s) {
                 const float d = to_box(in, size / 2 - 1.5f, size / 2 - 1.5f, 3);
                 if (d > 0) return Relief{0, light_of(hex(0x57524a)) * (0.7f + 0.5f * noise(q.x, q.y)), 0};
                 const float tone = 0.86f + 0.28f * chance(i, j) - (chance(i, j, 4) > 0.94f ? 0.25f : 0.f);
-                return Relief{2.5f * smooth(0, -5, d) + 0.5f * noise(q.x * 0.05f, q.y * 0.05f, i + j), tile * tone,
+                const Colour glaze = tile * ((i + j) % 2 ? 1 - chequer : 1);
+                return Relief{2.5f * smooth(0, -5, d) + 0.5f * noise(q.x * 0.05f, q.y * 0.05f, i + j), glaze * tone,
                               0.35f};
             },
             p);

@@ -32,12 +32,13 @@ Painter paint_walking_stick(const Sheet& s) {
     for (float i = 0; i < 8; ++i)
         handle.push_back(rod(around({-.18f, -.72f}, .18f, .25f - i * .075f), around({-.18f, -.72f}, .18f, .175f - i * .075f), .05f, steel));
     add(handle, {rod({0, -.72f}, {0, -.5f}, .05f, steel), slab({0, -.48f}, .07f, .035f, brass), disc({-.325f, -.61f}, .065f, brass)});
-    Parts shaft{rod({0, -.45f}, {0, .92f}, .05f, red, .04f), slab({0, .92f}, .05f, .06f, brass)};
-    for (const float y : {-.43f, -.1f, .24f, .58f}) shaft.push_back(slab({0, y}, .06f, .022f, brass));
+    const Material bamboo{hex(0xe0c078), .6f};
+    Parts shaft{rod({0, -.45f}, {0, .92f}, .05f, bamboo, .04f), slab({0, .92f}, .05f, .06f, steel)};
+    for (const float y : {-.43f, -.1f, .24f, .58f}) shaft.push_back(slab({0, y}, .06f, .022f, wood));
     const std::string part = s.words.word("part");
     if (part == "handle") return paint(s, brought_near(handle, {-.16f, -.7f}, 3.7f));
     if (part == "length")
-        return paint(s, {slab({}, .2f, .86f, red, .08f), slab({0, -.74f}, .25f, .11f, brass), slab({0, .88f}, .13f, .1f, brass)}, .26f);
+        return paint(s, {slab({}, .17f, .86f, bamboo, .08f), slab({0, -.74f}, .23f, .07f, wood), slab({0, .06f}, .22f, .05f, wood), slab({0, .88f}, .11f, .1f, steel)}, .26f);
     if (part.empty()) add(shaft, handle);
     const Point middle{0, part.empty() ? 0 : .26f};
     if (s.h > 1.5f * s.w) return paint(s, shaft, .4f);
@@ -167,7 +168,7 @@ Painter paint_closet_doors(const Sheet& s) {
         add(lock, {ring({-.27f, -.13f}, .055f, .016f, brass), ring({.27f, -.13f}, .055f, .016f, brass), ring({0, .06f}, .075f, .02f, steel),
                    slab({0, .19f}, .13f, .11f, {hex(0xa8643c), .2f}, .03f), disc({0, .19f}, .025f, dark)});
     }
-    if (stone > 0) lock.push_back(plate({{stone, .2f - stone}, {stone + .1f, -stone}, {stone + .3f, .02f - stone}, {stone + .34f, .24f - stone}, {stone + .14f, .32f - stone}}, {hex(0x8c8884), .1f}, .04f));
+    if (stone > 0) lock.push_back(plate({{stone + .03f, .2f - stone}, {stone + .12f, .03f - stone}, {stone + .22f, .04f - stone}, {stone + .31f, .22f - stone}, {stone + .16f, .27f - stone}}, {hex(0xa89c88), .1f}, .07f));
     return [open, w = s.w / 2, h = s.h / 2, lock = paint(s, lock, .4f)](Point p) -> Colour {
         if (const Colour over = lock(p); over.a > 0) return over;
         const float x = std::abs(p.x - w * .03f * std::sin(p.y / h * 2.2f)), edge = w * open, leaf = (w - edge) / 2;

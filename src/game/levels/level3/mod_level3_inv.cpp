@@ -36,7 +36,8 @@ constexpr Room chainsawbase = {
               .begin = {erase("obj_deploy_inv_chainsawbase_clk_chainsaw")},
               .play = {video("vid_deploy_inv_chainsawbase_chainsaw_start")},
               .end = {raise(Input, "spr_deploy_inv_chainsawbase_chainsaw"), raise(Active, "gfx_deploy_inv_chainsawbase_chainsaw"),
-                      raise(Opaque, "vid_deploy_inv_chainsawbase_chainsaw_cycle"), erase("vid_deploy_inv_chainsawbase_chainsaw_start")}},
+                      raise(Opaque, "vid_deploy_inv_chainsawbase_chainsaw_cycle"), loop("vid_deploy_inv_chainsawbase_chainsaw_cycle"),
+                      erase("vid_deploy_inv_chainsawbase_chainsaw_start")}},
              // The cord is pulled too early. Whatever is on the saw shakes with it.
              {.place = "obj_deploy_inv_chainsawbase_clk_chainsaw_hh", .sound = "aud_clk_chainsaw_hh",
               .play = {caption("bbt_deploy_inv_chainsawbase_clk_start").when(filled), caption("bbt_deploy_inv_chainsawbase_clk_start_2").when(chained),
