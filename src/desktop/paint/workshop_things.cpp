@@ -68,7 +68,8 @@ Painter paint_dust_sheet(const Sheet& s) {
     return [=, w = s.w / 2, h = s.h / 2, shoulder = s.words.number("shoulder", .92f)](Point p) -> Colour {
         const float down = (p.y + h) / (2 * h), wide = w * (shoulder + (1 - shoulder) * std::sqrt(std::max(down, 0.f)));
         const float across = p.x / wide, wave = across * 11 + 2.2f * std::sin(across * 4 + down * 2);
-        const float outside = to_box({p.x, p.y + 3 + 3 * down * std::sin(wave)}, wide - 1, h - 5, w * (1.04f - shoulder));
+        const float outside =
+            to_box({p.x, p.y + 3 + 3 * down * std::sin(wave)}, wide - 1, h - 5, w * (1.04f - shoulder));
         Colour c = linen * (.8f - .25f * down - .14f * across + (.06f + .24f * down) * std::cos(wave));
         c.a = smooth(1, -1, outside);
         return c;
