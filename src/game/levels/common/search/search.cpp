@@ -293,8 +293,9 @@ engine::Object& Search::make_panel(std::string name) {
 }
 
 engine::Object& Search::likeness(const std::string& of, const std::string& name, engine::Object& parent, float size) {
-    if (engine::Object* painted = scene_.find(name)) {  // the scene file has a picture for it
+    if (engine::Object* painted = scene_.find(name)) {  // the scene file has a picture for it, kept below the screen
         scene_.attach(*painted, parent);
+        painted->x = painted->y = 0;
         return *painted;
     }
     const engine::Object& model = scene_[of];

@@ -6,6 +6,7 @@
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
+#include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/search/covers.hpp"
 #include "game/levels/common/search/pairs.hpp"
 #include "game/levels/common/search/silhouettes.hpp"
@@ -136,6 +137,20 @@ TEST_P(EveryScene, StartsAnewFromASaveThatMakesNoSense) {
 }
 
 // Also with a lock that somebody else frees at the wrong moment.
+// The extras and the guide show a scene from its file alone, where no code hides its prize and its secrets.
+TEST_P(EveryScene, ShowsNoMoreInItsPictureThanAtItsStart) {
+    if (!GetParam().chapter) return;
+    engine::Scene still;
+    ASSERT_TRUE(build_place(still, engine::assets(), venue.name.text));
+    const auto at_start = player.seen();
+    const std::function<void(const engine::Object&)> look = [&](const engine::Object& o) {
+        if (!o.visible || o.alpha < .5f || o.y > 800) return;
+        EXPECT_TRUE(at_start.contains(o.name)) << o.name;
+        for (const engine::Object* child : o.children) look(*child);
+    };
+    look(still[venue.name.text]);
+}
+
 TEST_P(EveryScene, CanStillBeWonAfterWildPressesAndDrags) {
     engine::Engine& engine = player.engine;
     std::vector<std::string> things;
@@ -388,6 +403,7 @@ TEST(Strip, TheSharkIsFoundInItsClippingWhenItsTurnHasCome) {
 
 TEST(Strip, TheArrowTakesItsGlowAlong) {
     Searcher player(endlessstairs, "level3");
+    EXPECT_TRUE(player.seen().contains("spr_endlessstairs_taskpanel_arrow"));  // painted in the file, and on the panel
     ASSERT_TRUE(player.find("arrow", .4));
     EXPECT_EQ(player.thing("animtag_arrow_screen").alpha, 0);
     player.reload();

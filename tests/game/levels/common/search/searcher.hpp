@@ -67,7 +67,7 @@ public:
     std::map<std::string, std::string> seen() const {
         std::map<std::string, std::string> all;
         const std::function<void(const engine::Object&)> look = [&](const engine::Object& o) {
-            if (!o.visible || o.alpha < .5f || o.scale_x < .5f || o.name.ends_with("_focus")) return;
+            if (!o.visible || o.alpha < .5f || std::abs(o.scale_x) < .5f || o.name.ends_with("_focus")) return;
             const engine::Point at = engine.scene.position_in(o, *engine.scene.find("root"));
             if (at.y < 800)
                 all[o.name] = std::to_string(std::lround(at.x)) + " " + std::to_string(std::lround(at.y)) + " " +
