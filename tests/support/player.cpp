@@ -113,6 +113,7 @@ bool Player::carry_out(bool planned) {
 
 void Player::aim_at(const std::string& object) {
     const auto at = hand_.find_point(object);
+    if (at && aims_at) aims_at(object);
     if (at && !shows(engine.scene, engine.scene[app.level->place_on_screen()], *at)) guessed.insert(object);
 }
 

@@ -51,6 +51,7 @@ public:
     engine::Engine engine{7};
     game::App app;
     std::set<std::string> guessed;  // places that `act` had to press or drop on though nothing is drawn there
+    std::function<void(const std::string&)> aims_at;  // hears of what `act` is about to press or drop on
 
 private:
     bool worth_a_try(const std::string& event) const;
