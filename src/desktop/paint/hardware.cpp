@@ -146,7 +146,7 @@ Painter paint_ventpart(const Sheet& s) {
 
 // Fills the sheet, with a bar every `gap` pixels.
 Painter paint_grille(const Sheet& s) {
-    const float unit = s.h / 2, w = s.w / s.h, gap = s.words.number("gap", 26), thick = gap / 9 / unit;
+    const float unit = s.h / 2, w = s.w / s.h, gap = s.words.number("gap", 26), thick = s.words.number("thick", gap / 9) / unit;
     const float count = std::max(2.f, std::round(s.w / gap)), inner = w - thick * 2, high = 1 - thick * 2;
     Parts parts;
     for (float i = 1; i < count; ++i) parts.push_back(rod({inner * (2 * i / count - 1), -high}, {inner * (2 * i / count - 1), high}, thick, iron));
@@ -192,7 +192,7 @@ const Shapes shapes = {
     {"propeller", paint_propeller, Shape::Thing, 3},        // colour= blades=4 lacking=0 turn=0.1
     {"fan_blade", paint_blade, Shape::Thing, 3},
     {"ventpart", paint_ventpart, Shape::Thing, 3},
-    {"grille", paint_grille, Shape::Thing, 2},              // any size. gap=26
+    {"grille", paint_grille, Shape::Thing, 2},              // any size. gap=26 thick= (half a bar)
     {"rungs", paint_ladder, Shape::Thing, 3},               // a ladder, 1 : 3. broken=1
     {"barricade", paint_barricade, Shape::Thing, 2},        // up=0..0.7
 };

@@ -91,6 +91,22 @@ TEST_F(LaterRooms3, TheDeviceInvitesOnlyWhenAllThreeGemsAreThere) {
     EXPECT_EQ(scene()["spr_zuduzevazsdevice_plus_light"].alpha, 1);
 }
 
+TEST_F(LaterRooms3, TwinsMayBeDroppedOnEachOthersHollow) {
+    struct Twin {
+        const char *event, *room, *gate, *item, *others_hollow;
+    };
+    for (const Twin& twin : {Twin{"use_bearpaw2", "rm_invertedroom", "gzz_invertedroom_stairs_lvl3", "inv_bearpaw2",
+                                  "obj_stairs_lvl3_use_bearpaw1"},
+                             Twin{"use_racerfigurine1", "rm_parkentrance", "gzz_parkentrance_car", "inv_racerfigurine1",
+                                  "obj_car_use_racerfigurine2"}}) {
+        jump(twin.event, twin.room);
+        press(twin.gate);
+        ASSERT_TRUE(player.drag(twin.item, twin.others_hollow));
+        player.settle();
+        EXPECT_TRUE(player.done(twin.event)) << twin.event;
+    }
+}
+
 TEST_F(LaterRooms3, TheLastWinLeadsThroughTheFilmAndTheCreditsToTheMenu) {
     jump("see_outro_3", "rm_creepycarousel");
     player.pass(40);

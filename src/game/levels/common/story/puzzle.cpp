@@ -96,7 +96,7 @@ void Puzzle::hold(double seconds, engine::End then) {
 void Puzzle::Win() {
     if (won()) return;
     won_ = true;
-    sound("aud_win_mg");
+    sound(win_sound());
     end_visit();
     level_.items.Lock(true);
     celebrate([this] {

@@ -31,6 +31,7 @@ protected:
     virtual void skip() { Win(); }                      // shows the solution on its way to `Win`
     virtual void celebrate(engine::End end) { end(); }  // the board's own sign of the win, before its place's
     virtual bool uncovered() const;                     // whether its story has come far enough
+    virtual const char* win_sound() const { return "aud_win_mg"; }
 
     void on_press(const std::string& object, std::function<void()> press);  // heard only while it can be played
     void once_won(std::string_view place, std::function<void()> change);    // made there, also after a load

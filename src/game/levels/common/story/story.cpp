@@ -150,6 +150,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::OnlyAmbience: level_.audio.EnvPlay({room.path("env", object)}, 2.5f); break;
         case Step::Score:
             level_.audio.StopMusEnv();
+            if (!step.object && step.seconds > 0) level_.audio.StopAll(Audio::Mus, step.seconds);  // the fade is theirs
             level_.audio.StopAllMus();
             if (step.object) level_.audio.PlayAudio(Audio::Mus, object, true, step.seconds);
             break;

@@ -90,6 +90,8 @@ private:
         });
     }
 
+    const char* win_sound() const override { return "aud_win_mmg"; }
+
     void skip() override {
         rules_.gems = GemRules::goal;
         save();

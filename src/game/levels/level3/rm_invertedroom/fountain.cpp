@@ -2,7 +2,6 @@
 #include "game/levels/level3/rm_invertedroom/fountain.hpp"
 
 #include "game/interface/int_dialog_ho.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
@@ -72,12 +71,15 @@ private:
         hold(find_time, [this] { show(); });
     }
 
-    void celebrate(engine::End end) override { slide_panel(panel_in, panel_out, std::move(end)); }
+    const char* win_sound() const override { return "aud_win_miniho"; }
+    void celebrate(engine::End end) override {
+        slide_panel(panel_in, panel_out);
+        end();
+    }
 
-    void slide_panel(float from, float to, engine::End end = {}) {
+    void slide_panel(float from, float to) {
         level_.engine.motion.tween(own("spr", "panel"), engine::X,
-                                   {{0, engine::SlowEnd, from}, {slide_time, engine::SlowEnd, to}},
-                                   {.end = std::move(end)});
+                                   {{0, engine::SlowEnd, from}, {slide_time, engine::SlowEnd, to}});
     }
 
     FountainRules rules_;
@@ -92,7 +94,6 @@ void offer_ship(StoryRoom& room) {
     Level& level = room.level();
     level.progress.SetEventDone("get_ship");  // at once: a game that is left at the dialog has the ship when it goes on
     level.items.Lock(true);                   // until the dialog stands
-    level.audio.PlayAudio(Audio::Sfx, "aud_win_miniho");
     level.interface.get<CompletionDialog>().Show("spr_fountain_lvl3_win", "", [&level] {
         level.items.GetItem();
         level.subroom.CloseSubRoom();
