@@ -162,7 +162,8 @@ Painter paint_locket(const Sheet& s) {
     }
     if (const std::string key = s.words.word("key"); !key.empty()) {
         const Point bow = key == "turned" ? Point{.42f, .06f} : Point{0, .5f};
-        add(parts, {rod({0, .06f}, bow, .05f, steel), disc(bow, .17f, steel), disc(bow, .07f, dark)});
+        const Material gold{hex(0xf8dc70), .9f};
+        add(parts, {rod({0, .06f}, bow, .05f, gold), disc(bow, .17f, gold), disc(bow, .07f, dark)});
     }
     return paint(s, parts, .75f);
 }

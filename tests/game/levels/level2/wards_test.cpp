@@ -176,6 +176,8 @@ TEST_F(Wards, ASaveBetweenMaskAndSleepStillLeadsIntoTheDreamForGood) {
     reload();
     EXPECT_TRUE(closed("ward") && closed("adjacentward"));
     EXPECT_FALSE(closed("mountainfoot"));
+    level().events.CallRoomEventHandlers("rm_adjacentward");  // as the map does for its picture
+    EXPECT_FALSE(scene().find("anm_adjacentward_immersion_dream"));
 }
 
 }  // namespace
