@@ -19,7 +19,8 @@ public:
         StoryRoom::Init();
         AnimateFlashLight(level_.engine, "spr_adjacentward_zz_vessels_ho_zuduzevazvessels_light_add");
         // The dream covers the room until it is left, but must not stay on its picture on the map.
-        level_.events.AddSubscriber("opn_mountainfoot", [this] { level_.scene.erase("anm_adjacentward_immersion_dream"); }, name_);
+        level_.events.AddSubscriber(
+            "opn_mountainfoot", [this] { level_.scene.erase("anm_adjacentward_immersion_dream"); }, "instant");
     }
 
     void SwitchFrase(std::string_view, int phrase) override {
