@@ -1,5 +1,6 @@
 #include "tools/sights/sight.hpp"
 
+#include "game/levels/common/tutorial.hpp"
 #include "game/levels/levels.hpp"
 
 #include <stdexcept>
@@ -23,6 +24,7 @@ void Stage::play(const std::string& room, const std::string& event) const {
             if (event.empty() ? name.starts_with("opn_") || name.starts_with("see_") : name != event) continue;
             app.developer_keys["F12"] = {chapter->name.text, walk.event.text, room};
             app.Start(chapter->name.text, "12");
+            level().service<game::Tutorial>().TutorialSetShown("tutorial_page_1");  // it would lie over the sight
             return pass(1.2);
         }
     throw std::runtime_error("\"" + event + "\" is no event of the story.");

@@ -5,6 +5,7 @@
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/subroom.hpp"
@@ -29,6 +30,7 @@ Sight page(int number, const char* event, const char* open = "") {
     const std::string id = "tutorial_page_" + std::to_string(number);
     return {id, [=](const Stage& stage) {
                 in_room(stage, event, open);
+                stage.level().progress.entry("see_tutorial").unmark.erase(id);
                 stage.level().service<Tutorial>().TutorialShow(id);
             }};
 }

@@ -127,24 +127,29 @@ bool StrategyGuide::bind_book() {
     return read.has_value();
 }
 
-// Once, and as many as the book has: they move closer together, and then into columns.
+// Once, and as many as the book has: they move closer together, and then take the other page from its picture.
 void StrategyGuide::make_entries() {
     const std::size_t count = book_->toc.size();
     if (count == 0 || scene_.find(own("obj", "toc_chapter_1"))) return;
     const std::size_t columns = (count + entries_in_a_column - 1) / entries_in_a_column,
                       rows = (count + columns - 1) / columns;
-    const Point cell{contents_room.x / static_cast<float>(columns),
-                     std::min(60.f, contents_room.y / static_cast<float>(rows))};
+    Object &model = scene_[own("obj", "toc_chapter")], &picture = scene_[own("spr", "toc_mount")];
+    Point cell{contents_room.x, std::min(60.f, contents_room.y / static_cast<float>(rows))};
+    if (columns > 1) {
+        picture.visible = false;
+        cell.x = 2 * (model.x - picture.x) / static_cast<float>(columns);
+        model.x = (model.x + picture.x) / 2;
+    }
     const auto from_middle = [](std::size_t i, std::size_t of) {
         return static_cast<float>(i) - static_cast<float>(of - 1) / 2;
     };
-    const Object& model = scene_[own("obj", "toc_chapter")];
     for (std::size_t i = 0; i < count; ++i) {
         const std::string number = "_" + std::to_string(i + 1), part = "toc_chapter" + number;
         Object& entry = scene_.clone(model, *model.parent, number);
         entry.x += cell.x * from_middle(i / rows, columns), entry.y += cell.y * from_middle(i % rows, rows);
         entry.visible = true;
-        const Point size = fit_text(engine_, print(scene_[own("txt", part)], book_->toc[i].text), cell, 28);
+        const Point size = fit_text(engine_, print(scene_[own("txt", part)], book_->toc[i].text),
+                                    {std::min(cell.x, contents_room.x), cell.y}, columns > 1 ? 23 : 28);
         entry.input_rect = centred(size);
         Object& light = scene_[own("spr", "toc_chapter_focus" + number)];
         resize(light, {size.x * 1.5f, size.y * 1.8f});

@@ -21,10 +21,10 @@ constexpr TutorialPage pages[] = {
     {"tutorial_page_11", 810, 634},                                                                        // its close-up
     {"tutorial_page_12", 512, 400, {{0, -70, down, "sub_int_inventory_password"}}},
     {"tutorial_page_13", 800, 600},                                                                        // the map
-    {"tutorial_page_14", 512, 400, {{512, 590, down}}},                                                    // outlines
-    {"tutorial_page_15", 512, 400, {{512, 590, down}}},                                                    // words
-    {"tutorial_page_16", 512, 400, {{512, 590, down}}},                                                    // pairs
-    {"tutorial_page_17", 512, 400, {{512, 590, down}}},                                                    // pictures
+    {"tutorial_page_14", 512, 400, {{380, 600, down}}},                                                    // outlines
+    {"tutorial_page_15", 512, 400, {{380, 600, down}}},                                                    // words
+    {"tutorial_page_16", 512, 400, {{380, 600, down}}},                                                    // pairs
+    {"tutorial_page_17", 512, 400, {{380, 600, down}}},                                                    // pictures
     {"tutorial_page_18", 560, 400},                                                                        // an achievement
     {"tutorial_page_20", 560, 400, {}, true},                                                              // the three things to collect
     {"tutorial_page_23", 560, 400, {}, true},
