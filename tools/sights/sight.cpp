@@ -24,6 +24,7 @@ void Stage::play(const std::string& room, const std::string& event) const {
             if (event.empty() ? name.starts_with("opn_") || name.starts_with("see_") : name != event) continue;
             app.developer_keys["F12"] = {chapter->name.text, walk.event.text, room};
             app.Start(chapter->name.text, "12");
+            app.engine.step(0);
             level().service<game::Tutorial>().TutorialSetShown("tutorial_page_1");  // it would lie over the sight
             return pass(1.2);
         }
