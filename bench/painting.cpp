@@ -2,11 +2,13 @@
 #include "bench/after_the_opening.hpp"
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
+#include "game/levels/common/story/names.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <benchmark/benchmark.h>
 
@@ -19,12 +21,12 @@ namespace {
 double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 double processor_seconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
-// The first chapter with 200 more rooms in a row, each with a backdrop of its own.
+// A chapter with 200 more rooms in a row, each with a backdrop of its own.
 struct Screen {
-    Screen() {
+    explicit Screen(std::size_t chapter = 0) {
         view.resize(1920, 1080);
         engine.width = view.visible_width();
-        start_after_the_opening(app);
+        start_after_the_opening(app, chapter);
         engine.step(0);
         for (int i = 0; i < 200; ++i) add_room(i);
     }
@@ -112,6 +114,32 @@ static void a_long_walk(benchmark::State& state) {
     screen.tell(state);
 }
 BENCHMARK(a_long_walk)->Iterations(1)->Unit(benchmark::kSecond);
+
+// Into every room, zone, scene and mini-game of a chapter, and out again. No frame over 16 ms.
+static void entering(benchmark::State& state) {
+    Screen screen(static_cast<std::size_t>(state.range()));
+    game::Level& level = *screen.app.level;
+    screen.until_all_is_painted(1);
+    screen.frames.clear();
+    const auto stay = [&](double seconds) {
+        for (const double end = now() + seconds; now() < end;) screen.frame();
+    };
+    for (auto _ : state) {
+        for (const game::story::Room* room : level.chapter->rooms) {
+            if (game::story::is_item(*room)) continue;
+            level.room.GotoRoom(room->name), stay(.8);
+            for (const game::story::Zone& zone : room->zones)
+                if (zone.gate && !zone.inside)
+                    level.subroom.GotoSubRoom(zone.name), stay(.6), level.subroom.CloseSubRoom(), stay(.6);
+        }
+        for (const game::story::Venue* venue : level.chapter->venues) level.room.GotoRoom(venue->name), stay(1.2);
+    }
+    screen.tell(state);
+}
+BENCHMARK(entering)
+    ->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)
+    ->Iterations(1)
+    ->Unit(benchmark::kSecond);
 
 // Whole stills that close in and fade into each other are the most there is to draw. No frame over 16 ms.
 static void the_opening_film(benchmark::State& state) {

@@ -24,7 +24,7 @@ using engine::Point;
 namespace {
 constexpr float PAGE_CHANGE_ANIM_TIME = .2f, letters = 25, title_letters = 34, mount = 22;
 constexpr Point text_room{420, 530}, title_room{420, 48}, contents_room{420, 540};
-constexpr std::size_t entries_in_a_column = 16;
+constexpr std::size_t entries_in_a_column = 18;
 const Reveal fade{.group = "int_strategy_guide_impl", .seconds = .6f, .in = engine::Linear, .out = engine::Linear};
 
 // Where the pictures of a page lie on its right half, by their number: the fewer, the larger.
@@ -131,7 +131,7 @@ bool StrategyGuide::bind_book() {
 void StrategyGuide::make_entries() {
     const std::size_t count = book_->toc.size();
     if (count == 0 || scene_.find(own("obj", "toc_chapter_1"))) return;
-    const std::size_t columns = (count + entries_in_a_column - 1) / entries_in_a_column,
+    const std::size_t columns = count <= entries_in_a_column ? 1 : ((count - 1) / (2 * entries_in_a_column) + 1) * 2,
                       rows = (count + columns - 1) / columns;
     Object &model = scene_[own("obj", "toc_chapter")], &picture = scene_[own("spr", "toc_mount")];
     Point cell{contents_room.x, std::min(60.f, contents_room.y / static_cast<float>(rows))};
