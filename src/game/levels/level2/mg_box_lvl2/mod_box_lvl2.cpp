@@ -16,7 +16,6 @@ namespace {
 using engine::Pointing;
 using Rules = IronRules;
 
-constexpr engine::Point coors_irons[Rules::irons] = {{886, 387}, {872, 226}, {176, 228}, {149, 385}};
 constexpr float circle_step = std::numbers::pi_v<float> / 4, turn_time = .5f;
 
 // No `PuzzleRoom`, since the lake's sounds go on.
@@ -50,6 +49,7 @@ private:
 
     void add_iron(int n) {
         engine::Object& iron = sprite("iron", n);
+        coors_irons[n - 1] = {iron.x, iron.y};
         iron.drag = true;
         iron[Pointing::Enter] = [this] { level_.SetCursor(CURSOR_GET); };
         iron[Pointing::Leave] = [this] { level_.SetCursor(CURSOR_DEFAULT); };
@@ -150,6 +150,7 @@ private:
     }
 
     Rules rules_;
+    engine::Point coors_irons[Rules::irons];  // where they lie beside the lid
     int hovered_ = 0;
 };
 }  // namespace
