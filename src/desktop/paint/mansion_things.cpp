@@ -146,6 +146,41 @@ Painter paint_bust(const Sheet& s) {
     }, .72f);
 }
 
+// Holds out an open hand to the left, at (-.42, -.3).
+Painter paint_marble_woman(const Sheet& s) {
+    const Material shade{marble.colour * .76f, .2f};
+    Parts parts{
+        disc({.19f, -.86f}, .075f, shade), oval({.1f, -.82f}, .115f, .125f, shade), rod({.09f, -.72f}, {.09f, -.58f}, .042f, marble),
+        oval({.075f, -.79f}, .088f, .112f, marble), oval({.035f, -.8f}, .02f, .008f, shade), oval({.105f, -.8f}, .02f, .008f, shade),
+        rod({.068f, -.79f}, {.062f, -.755f}, .006f, marble, .013f), oval({.07f, -.722f}, .022f, .006f, shade),
+        rod({.24f, -.53f}, {.35f, -.24f}, .05f, marble, .038f), rod({.35f, -.24f}, {.23f, -.02f}, .038f, marble, .028f),
+        rod({-.05f, -.53f}, {-.15f, -.26f}, .05f, marble, .038f), rod({-.15f, -.26f}, {-.36f, -.29f}, .038f, marble, .026f), oval({-.42f, -.3f}, .085f, .028f, marble),
+        plate({{0, -.25f}, {.19f, -.25f}, {.27f, .1f}, {.25f, .5f}, {.35f, .92f}, {-.15f, .92f}, {-.1f, .4f}, {-.07f, .05f}}, marble, .02f),
+        plate({{-.04f, -.56f}, {.23f, -.56f}, {.18f, -.25f}, {.01f, -.25f}}, marble, .03f),
+    };
+    for (float i = 0; i < 5; ++i) parts.push_back(rod({.02f + .038f * i, -.2f}, {-.09f + .095f * i, .9f}, .004f, shade, .015f));
+    parts.push_back(rod({.23f, -.57f}, {0, -.28f}, .022f, shade, .012f));
+    parts.push_back(slab({.095f, -.24f}, .12f, .02f, shade));
+    parts.push_back(slab({.1f, .95f}, .32f, .05f, shade));
+    return paint(s, parts, .55f);
+}
+
+Painter paint_small_bird(const Sheet& s) {
+    const bool carved = s.words.word("of") == "cuckoo", flies = s.words.number("flies", 0) > 0;
+    const Material back = carved ? wood : Material{hex(0x8890a0), .1f}, breast = carved ? linen : Material{hex(0xe85040), .1f},
+                   quills = carved ? walnut : dark;
+    Parts parts{
+        rod({-.12f, .5f}, {-.14f, .9f}, .03f, walnut), rod({.12f, .5f}, {.12f, .9f}, .03f, walnut), rod({-.3f, .92f}, {.28f, .92f}, .04f, walnut),
+        rod({.4f, .25f}, {.88f, carved ? -.2f : .55f}, .16f, quills, .08f), oval({0, .12f}, .58f, .48f, back), oval({-.2f, .18f}, .42f, .42f, breast),
+        plate({{-.64f, -.56f}, {-.97f, -.42f}, {-.64f, -.3f}}, carved ? gold : iron), disc({-.38f, -.44f}, .33f, carved ? back : quills),
+        disc({-.48f, -.5f}, .075f, linen), disc({-.49f, -.5f}, .045f, dark),
+        flies ? plate({{-.1f, 0}, {.2f, -.95f}, {.7f, -.7f}, {.4f, .1f}}, quills, .03f) : rod({.08f, 0}, {.58f, .3f}, .24f, quills, .07f),
+    };
+    if (carved)
+        for (const float y : {.08f, .22f, .36f}) parts.push_back(rod({-.5f + y * .3f, y}, {-.22f, y + .03f}, .022f, walnut));
+    return paint(s, parts);
+}
+
 Painter paint_brewing_pot(const Sheet& s) {
     const Material copper{hex(0xc4703c), .8f};
     return paint(s, {
@@ -197,6 +232,8 @@ const Shapes shapes = {
     {"bangle", paint_bangle, Shape::Thing, 3},
     {"china_dancer", paint_dancer, Shape::Thing, 3},      // 1 : 2
     {"marble_bust", paint_bust, Shape::Thing, 3},         // 3 : 4
+    {"marble_woman", paint_marble_woman, Shape::Thing, 3},  // 11 : 20
+    {"small_bird", paint_small_bird, Shape::Thing, 3},    // a bullfinch. flies=1; of=cuckoo is carved of wood
     {"brewing_pot", paint_brewing_pot, Shape::Thing, 3},  // over its flame. colour= (of what it holds)
     {"torn_recipe", paint_torn_recipe, Shape::Thing, 3},  // piece=1 to 3
     {"dusty_web", paint_web, Shape::Overlay, 2},          // any size

@@ -80,15 +80,15 @@ constexpr Room johnstudy = {
               .end = {erase("spr_deskatwall_photo_1"), raise(Visible | Input, "spr_deskatwall_photo_big_1")}},
              {.event = "clk_deskatwall_photo_close", .place = "spr_deskatwall_photo_big_1",
               .play = {move("spr_deskatwall_photo_big_1", 0, 0, -352, 117, .3f).eased(), grow("spr_deskatwall_photo_big_1", 1, 0, .3f).eased().with_it(),
-                       fade("obj_deskatwall_photo", 0, 1, .3f).with_it()},
-              .end = {erase("spr_deskatwall_photo_big_1", "spr_johnstudy_zz_deskatwall_paper"), raise(Opaque, "obj_deskatwall_photo"),
+                       fade("spr_deskatwall_photo", 0, 1, .3f).with_it()},
+              .end = {erase("spr_deskatwall_photo_big_1", "spr_johnstudy_zz_deskatwall_paper"), raise(Opaque, "spr_deskatwall_photo"),
                       raise(Input, "spr_deskatwall_lantern").when(lantern_is_free), raise(Active, "gfx_deskatwall_lantern").when(lantern_is_free)}},
          },
          .pick_ups = {
              {.event = "get_lever_lvl4",
               .changes = {erase("spr_johnstudy_zz_deskatwall_lever"),
                           raise(Input, "spr_deskatwall_lantern").when(lantern_is_free), raise(Active, "gfx_deskatwall_lantern").when(lantern_is_free)}},
-             {.event = "get_lantern", .changes = {erase("spr_johnstudy_zz_deskatwall_lamp"), raise(Input, "obj_deskatwall_photo")}},
+             {.event = "get_lantern", .changes = {erase("spr_johnstudy_zz_deskatwall_lamp"), raise(Input, "spr_deskatwall_photo")}},
              {.event = "get_cleaner", .changes = {erase("spr_johnstudy_zz_deskatwall_clean")}},
          },
          .uses = {
