@@ -64,6 +64,16 @@ void magnify(Parts& parts, Point middle, float half) {
         };
 }
 
+Painter paint_long(const Sheet& sheet, Parts parts, float half_width) {
+    if (sheet.w < sheet.h * .8f) return paint(sheet, std::move(parts), half_width);
+    const float half = (1 + half_width * .5f) * .7071f, shrink = half * .7071f;
+    for (Part& part : parts)
+        part.distance = [upright = part.distance, half, shrink](Point p) {
+            return upright({(p.x + p.y) * shrink, (p.y - p.x) * shrink}) / half;
+        };
+    return paint(sheet, std::move(parts));
+}
+
 Painter paint(const Sheet& sheet, Parts parts, float half_width) {
     const float unit = std::min(sheet.w / half_width, sheet.h) / 2;
     return [unit, parts = std::move(parts)](Point at) -> Colour {

@@ -34,4 +34,7 @@ void magnify(Parts&, Point middle, float half);
 // Later parts lie over earlier ones. The thing keeps its proportions, and is as large as the sheet allows.
 Painter paint(const Sheet&, Parts, float half_width = 1);
 
+// For a long thing: upright where the sheet is tall, else from corner to corner, as in the bar.
+Painter paint_long(const Sheet&, Parts, float half_width);
+
 }  // namespace desktop::assembled

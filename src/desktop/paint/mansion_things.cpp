@@ -17,7 +17,7 @@ Painter paint_mop(const Sheet& s) {
     Parts parts{rod({0, -.96f}, {0, .5f}, .03f, wood)};
     for (const float x : {-.19f, .19f, -.13f, .13f, -.065f, .065f, 0.f}) parts.push_back(rod({x * .3f, .5f}, {x, .94f}, .036f, linen));
     parts.push_back(slab({0, .48f}, .1f, .045f, iron));
-    return paint(s, parts, .25f);
+    return paint_long(s, parts, .25f);
 }
 
 Painter paint_tieback(const Sheet& s) {
@@ -45,7 +45,7 @@ Painter paint_drapery(const Sheet& s) {
     }
     if (open >= 1) parts.push_back(rod({-half + .02f, .1f}, {-half * .58f, .17f}, .022f, gold));
     parts.push_back(rod({-half + .03f, -.96f}, {half - .03f, -.96f}, .025f, brass));
-    return paint(s, parts, half);
+    return paint_long(s, parts, half);
 }
 
 Painter paint_monogram(const Sheet& s) {
@@ -94,12 +94,12 @@ Painter paint_clock_house(const Sheet& s) {
 
 Painter paint_links(const Sheet& s) {
     const Material metal{s.words.colour("colour", hex(0xb4bac4)), .7f};
-    const float half = s.w / s.h, size = half * .72f, count = std::max(1.f, std::floor(.62f / size));
+    const float half = std::min(s.w / s.h, .22f), size = half * .72f, count = std::max(1.f, std::floor(.62f / size));
     const auto at = [&](float i) { return (size - .98f) * (1 - 2 * i / count) * .96f; };
     Parts parts;
     for (float i = 0; i <= count; ++i) parts.push_back(ring({0, at(i)}, size, size * .3f, metal));
     for (float i = 0; i < count; ++i) parts.push_back(rod({0, at(i) + size * .5f}, {0, at(i + 1) - size * .5f}, size * .32f, metal));
-    return paint(s, parts, half);
+    return paint_long(s, parts, half);
 }
 
 Painter paint_cogwheel(const Sheet& s) {
@@ -115,8 +115,8 @@ Painter paint_cogwheel(const Sheet& s) {
 
 Painter paint_beater(const Sheet& s) {
     const Material cane{hex(0xd8b070), .3f};
-    return paint(s, {rod({0, -.2f}, {0, .94f}, .035f, cane), ring({0, -.72f}, .22f, .028f, cane), ring({-.16f, -.48f}, .22f, .028f, cane),
-                     ring({.16f, -.48f}, .22f, .028f, cane), ring({0, -.55f}, .13f, .024f, cane), rod({0, .55f}, {0, .92f}, .055f, iron)}, .42f);
+    return paint_long(s, {rod({0, -.2f}, {0, .94f}, .035f, cane), ring({0, -.72f}, .22f, .028f, cane), ring({-.16f, -.48f}, .22f, .028f, cane),
+                          ring({.16f, -.48f}, .22f, .028f, cane), ring({0, -.55f}, .13f, .024f, cane), rod({0, .55f}, {0, .92f}, .055f, iron)}, .42f);
 }
 
 Painter paint_bangle(const Sheet& s) {
@@ -167,12 +167,12 @@ Painter paint_marble_woman(const Sheet& s) {
 
 Painter paint_small_bird(const Sheet& s) {
     const bool carved = s.words.word("of") == "cuckoo", flies = s.words.number("flies", 0) > 0;
-    const Material back = carved ? wood : Material{hex(0x8890a0), .1f}, breast = carved ? linen : Material{hex(0xe85040), .1f},
-                   quills = carved ? walnut : dark;
+    const Material back = carved ? Material{hex(0xe8b860), .4f} : Material{hex(0x8890a0), .1f}, breast = carved ? linen : Material{hex(0xe85040), .1f},
+                   quills = carved ? Material{hex(0x3888a8), .4f} : dark;
     Parts parts{
         rod({-.12f, .5f}, {-.14f, .9f}, .03f, walnut), rod({.12f, .5f}, {.12f, .9f}, .03f, walnut), rod({-.3f, .92f}, {.28f, .92f}, .04f, walnut),
         rod({.4f, .25f}, {.88f, carved ? -.2f : .55f}, .16f, quills, .08f), oval({0, .12f}, .58f, .48f, back), oval({-.2f, .18f}, .42f, .42f, breast),
-        plate({{-.64f, -.56f}, {-.97f, -.42f}, {-.64f, -.3f}}, carved ? gold : iron), disc({-.38f, -.44f}, .33f, carved ? back : quills),
+        plate({{-.64f, -.56f}, {-.97f, -.42f}, {-.64f, -.3f}}, carved ? Material{hex(0xd04830)} : iron), disc({-.38f, -.44f}, .33f, carved ? back : quills),
         disc({-.48f, -.5f}, .075f, linen), disc({-.49f, -.5f}, .045f, dark),
         flies ? plate({{-.1f, 0}, {.2f, -.95f}, {.7f, -.7f}, {.4f, .1f}}, quills, .03f) : rod({.08f, 0}, {.58f, .3f}, .24f, quills, .07f),
     };

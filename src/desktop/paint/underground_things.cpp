@@ -40,7 +40,7 @@ Painter paint_pick(const Sheet& s) {
     const float loose = s.words.number("loose", 0) * .1f, y = part == "head" ? 0 : -.74f + loose;
     Parts parts;
     if (part != "head") parts.push_back(rod({0, -.9f}, {0, .92f}, .075f, wood, .055f));
-    if (part == "handle") return paint(s, parts, .2f);
+    if (part == "handle") return paint_long(s, parts, .2f);
     for (const float side : {-1.f, 1.f})
         parts.insert(parts.end(), {rod({0, y}, {side * .4f, y + .06f}, .09f, steel, .065f), rod({side * .4f, y + .06f}, {side * .8f, y + .27f}, .065f, steel, .012f)});
     parts.push_back(slab({0, y}, .13f, .14f, iron, .04f));
@@ -48,8 +48,8 @@ Painter paint_pick(const Sheet& s) {
 }
 
 Painter paint_spade(const Sheet& s) {
-    return paint(s, {rod({0, -.7f}, {0, .4f}, .045f, wood), ring({0, -.82f}, .12f, .035f, wood),
-                     plate({{-.24f, .38f}, {.24f, .38f}, {.22f, .76f}, {0, .95f}, {-.22f, .76f}}, steel, .03f), rod({0, .25f}, {0, .55f}, .055f, iron, .02f)}, .3f);
+    return paint_long(s, {rod({0, -.7f}, {0, .4f}, .045f, wood), ring({0, -.82f}, .12f, .035f, wood),
+                          plate({{-.24f, .38f}, {.24f, .38f}, {.22f, .76f}, {0, .95f}, {-.22f, .76f}}, steel, .03f), rod({0, .25f}, {0, .55f}, .055f, iron, .02f)}, .3f);
 }
 
 Painter paint_tongs(const Sheet& s) {
@@ -58,7 +58,7 @@ Painter paint_tongs(const Sheet& s) {
         parts.insert(parts.end(), {rod({side * .22f, .94f}, {0, -.35f}, .04f, steel), rod({0, -.35f}, {side * -.2f, -.65f}, .05f, steel),
                                    rod({side * -.2f, -.65f}, {side * -.06f, -.92f}, .05f, steel, .035f)});
     parts.push_back(disc({0, -.35f}, .08f, brass));
-    return paint(s, parts, .3f);
+    return paint_long(s, parts, .3f);
 }
 
 Painter paint_cutter(const Sheet& s) {
@@ -67,7 +67,7 @@ Painter paint_cutter(const Sheet& s) {
         parts.insert(parts.end(), {rod({side * .08f, -.45f}, {side * .3f, .9f}, .05f, red), rod({side * .24f, .55f}, {side * .3f, .9f}, .07f, dark),
                                    plate({{side * .015f, -.45f}, {side * .05f, -.96f}, {side * .2f, -.75f}, {side * .18f, -.45f}}, steel, .015f)});
     parts.insert(parts.end(), {slab({0, -.5f}, .21f, .07f, iron), disc({-.11f, -.5f}, .04f, brass), disc({.11f, -.5f}, .04f, brass)});
-    return paint(s, parts, .4f);
+    return paint_long(s, parts, .4f);
 }
 
 Painter paint_latch(const Sheet& s) {

@@ -149,6 +149,22 @@ TEST_F(HouseAndMine, TheBirdIsNotHitAndTheClockHasNoRemarkLeftForACuckooThatIsHo
     EXPECT_FALSE(player.press("obj_clock_use_cockoo_2"));
 }
 
+TEST_F(HouseAndMine, ThePhotoIsANoteOnlyOnceTheLanternIsTaken) {
+    jump("get_lever_lvl4", "rm_johnstudy");
+    const auto reopen = [&] { press("obj_int_frame_subroom_button_zz_deskatwall"), press("gzz_johnstudy_deskatwall"); };
+    const engine::Object& photo = scene()["spr_deskatwall_photo"];
+    ASSERT_TRUE(player.act("get_lever_lvl4"));
+    reopen();
+    EXPECT_EQ(photo.alpha, 0) << "it has not been put there yet";
+    for (const char* step : {"clk_deskatwall_photo_open", "clk_deskatwall_photo_close"}) ASSERT_TRUE(player.act(step));
+    reopen();
+    EXPECT_EQ(photo.alpha, 1);
+    EXPECT_FALSE(photo.input);
+    ASSERT_TRUE(player.act("get_lantern"));
+    press(photo.name);
+    EXPECT_EQ(caption(), "bbt_deskatwall_photo_ce");
+}
+
 TEST_F(HouseAndMine, TheSteamHissesInItsCloseUpUntilTheValveIsShut) {
     const auto heard = [&] { return level().audio.GetAudio(game::Audio::Env); };
     const std::string steam = "levelext/env/aud_steam_env";

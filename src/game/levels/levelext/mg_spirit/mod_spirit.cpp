@@ -299,7 +299,7 @@ constexpr story::Venue story::spirit = {
     .name = "mg_spirit",
     .room = "rm_depths",
     .finale = {.event = "see_outro_lvl4",
-               .play = {score(), voice("aud_see_outro_4_voc"), sound("aud_see_outro_4"), film("vid_spirit_outro_lvl4")},
+               .play = {score({}, .5f), voice("aud_see_outro_4_voc"), sound("aud_see_outro_4"), film("vid_spirit_outro_lvl4")},
                .then = {go("rm_credits")}},
     .make = make_game<Battle>,
 };
