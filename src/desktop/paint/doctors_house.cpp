@@ -110,12 +110,24 @@ Painter paint_locker_door(const Sheet& s) {
                 slab({-.98f, -.55f}, .07f, .16f, iron), slab({-.98f, .55f}, .07f, .16f, iron)};
     for (const float y : {-.68f, -.56f}) parts.push_back(slab({0, y}, .42f, .025f, dark));
     const Painter door = paint(s, parts, 1.07f);
-    return [door, w = s.w, rusted = s.words.number("rust", 0)](Point p) {
+    const Painter amulet = says(s, "amulet") ? paint_cutlery_amulet({s.words, s.w * .42f, s.w * .42f}) : Painter{};
+    return [door, amulet, w = s.w, rusted = s.words.number("rust", 0)](Point p) {
+        if (const Colour set = amulet ? amulet({p.x + w * .03f, p.y - w * .066f}) : nothing.colour; set.a > 0) return set;
         const Colour clean = door(p);
         const float x = p.x / w, y = p.y / w, stain = clouds(x * 7, y * 4, 5) + .4f * std::abs(x) + .12f * noise(x * 60, y * 60);
         Colour colour = mix(clean, rust.colour * (.45f + .9f * clean.g), rusted * smooth(.56f, .72f, stain));
         colour.a = clean.a;
         return colour;
+    };
+}
+
+// A gritty sheet with one corner turned over.
+Painter paint_sandpaper(const Sheet& s) {
+    const Painter sheet = paint(s, {plate({{-1.2f, -.9f}, {.5f, -.9f}, {1.2f, -.25f}, {1.2f, .9f}, {-1.2f, .9f}}, {hex(0xb06838), 0})}, 1.3f),
+                  corner = paint(s, {plate({{.5f, -.9f}, {1.2f, -.25f}, {.42f, -.16f}}, ivory)}, 1.3f);
+    return [sheet, corner, w = s.w](Point p) {
+        const Colour back = corner(p);
+        return back.a > 0 ? back : sheet(p) * (.45f + 1.2f * noise(p.x / w * 56, p.y / w * 56));
     };
 }
 
@@ -262,7 +274,8 @@ const Shapes shapes = {
     {"rune_pebble", paint_rune_pebble, Shape::Thing, 3},        // sign=1 to 4
     {"rune_amulet", paint_rune_amulet, Shape::Thing, 3},        // runes=0 to 4
     {"clock_pendulum", paint_clock_pendulum, Shape::Thing, 3},  // piece=1 (its staff) or 2 (its bob)
-    {"locker_door", paint_locker_door, Shape::Thing, 2},        // rust=0 to 1
+    {"locker_door", paint_locker_door, Shape::Thing, 2},        // rust=0 to 1 amulet=1
+    {"sandpaper", paint_sandpaper, Shape::Thing, 2},            // 13 : 10
     {"log_fire", paint_log_fire, Shape::Overlay, 1},            // any width. high=1 (less as it dies down)
     {"ice_lump", paint_ice_lump, Shape::Thing, 2},              // 2 : 3
     {"well_chain", paint_well_chain, Shape::Thing, 3},          // 1 : 6
