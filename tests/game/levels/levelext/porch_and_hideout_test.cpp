@@ -1,4 +1,5 @@
 // The beginning of the bonus chapter: the ways into it, Alice, the first-aid kit, and the two locks.
+#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_inventory.hpp"
@@ -113,10 +114,17 @@ TEST_F(BonusChapter, BeginsInTheExtrasGoesOnFromTheMenuAndBeginsAnewByItsKey) {
 TEST_F(BonusChapter, AliceSpeaksOnceSheIsAwakeAndGivesOneKey) {
     jump("use_salammoniac", "rm_porch");
     EXPECT_FALSE(player.press("obj_porch_clk_alice_focus"));
+    press("obj_porch_use_salammoniac");
+    player.pass(1);
+    const auto& captions = level().interface.get<game::CaptionBar>();
+    EXPECT_EQ(captions.shown(), "bbt_porch_use_salammoniac_ce");
     ASSERT_TRUE(player.act("use_salammoniac"));
+    EXPECT_EQ(captions.shown(), "") << "what it says is no longer true";
     ASSERT_TRUE(player.press("obj_porch_clk_alice_focus"));
     for (int phrase = 1; phrase < 3; ++phrase) {
         player.pass(1);
+        EXPECT_GT(scene()["vid_porch_alice_" + std::to_string(phrase)].frame, 0) << "her lips move";
+        EXPECT_EQ(scene()["vid_porch_alice_1"].alpha, phrase == 1);
         ASSERT_TRUE(player.press("obj_int_dialog_character_input"));
     }
     player.pass(2);

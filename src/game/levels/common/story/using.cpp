@@ -1,4 +1,5 @@
 // What a story room does when things are tried on its places, and when those are pressed with empty hands.
+#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
@@ -42,6 +43,7 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
             return true;
         }
     if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
+    if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();  // of what was lacking
     happen(event + "_inv");
     happen(event + "_beg");
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
