@@ -16,7 +16,7 @@ using namespace story;
 constexpr List<Step> phrases[] = {
     {video("vid_creepycarousel_doctor_1")},
     {now(lower(Opaque | Visible, "vid_creepycarousel_doctor_1")), now(raise(Opaque | Visible, "vid_creepycarousel_doctor_3")),
-     video("vid_creepycarousel_jane_2")},
+     video("vid_creepycarousel_jane_2"), fade("obj_creepycarousel_cross_jane", 0, 1, .6f).with_it()},
     {lock(), now(lower(Opaque, "anm_creepycarousel_cross_arm_statics")), now(raise(Opaque, "anm_creepycarousel_cross_arm_giv")),
      clip("anm_creepycarousel_cross_arm_giv", "arm_giv"), video("vid_creepycarousel_doctor_3").with_it(), unlock(),
      now(raise(Opaque, "anm_creepycarousel_cross_arm_giv_statics")), now(lower(Opaque, "anm_creepycarousel_cross_arm_giv"))},
