@@ -14,6 +14,7 @@ void Flights::start(Flight flight) {
         f.from_scale = object->scale_x;
     }
     f.length = f.type == Flight::InventoryToCursor ? 0.12f : f.type == Flight::CursorToInventory ? 0.35f : 0.6f;
+    f.length = std::max(0.05f, f.length - f.red_time);
     flights_.push_back(std::move(f));
 }
 

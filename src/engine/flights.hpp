@@ -12,6 +12,7 @@ struct Flight {
     std::string toobj_name;  // where it lands or belongs
     bool show = false;       // the target waits at scale 0 and grows as the flight lands
     float scale = 1;         // of the flying object when it is back in the inventory
+    float red_time = 0;      // it arrives so many seconds sooner
     End end_trig = {};
 };
 

@@ -32,18 +32,23 @@ std::string of_line(const char* prefix, std::size_t line) {
     return prefix + ("_int_taskpanel_task_" + std::to_string(line + 1));
 }
 
-// Under tabs a find flies to its line, which then flashes.
+// Under tabs a find flies to its line, which then flashes. Its sparks trail behind.
 void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t line, engine::End end) {
     engine::Scene& scene = engine.scene;
     scene.move_into(scene[object], scene[collect]);
-    add_burst(scene, object + "_effect", scene[object], scene[object]);
     const bool written = scene.find(of_line("txt", line));
+    const std::string sparks = object + "_effect", target = written ? of_line("txt", line) : body;
+    add_burst(scene, sparks, scene[object], scene[collect]);
+    engine.flights.start({.type = engine::Flight::SceneToTaskPanel,
+                          .obj_name = sparks,
+                          .toobj_name = target,
+                          .end_trig = [&scene, sparks] { scene.erase(sparks); }});
     engine.flights.start(
         {.type = engine::Flight::SceneToTaskPanel,
          .obj_name = object,
-         .toobj_name = written ? of_line("txt", line) : body,
-         .end_trig = [&engine, object, line, written, end = std::move(end)] {
-             engine.scene.erase(object + "_effect");
+         .toobj_name = target,
+         .red_time = .2f,
+         .end_trig = [&engine, line, written, end = std::move(end)] {
              if (written)
                  engine.motion.tween(of_line("spr", line), engine::Alpha, {{0, 0, 0}, {.3f, 0, 1}, {.6f, 0, 0}});
              engine.motion.after(.3, end);

@@ -128,7 +128,7 @@ TEST_F(SearchLayouts, TabsSwapTheBarAndTheListAndAFindBringsTheListBack) {
     searches.HoTaskFind("spr_brush", "brush", "ho_sparoom");
     EXPECT_TRUE(!bar.input && bar.z < list.z);
     player.pass(1.5);
-    EXPECT_FALSE(scene.find("spr_brush"));
+    EXPECT_FALSE(scene.find("spr_brush") || scene.find("spr_brush_effect"));
     EXPECT_EQ(scene["txt_int_taskpanel_task_1"].params[4], "1");
 
     hud.get<Inventory>().Switch();

@@ -316,6 +316,7 @@ struct Use {
     Name item = {}, place = {};
     Condition needs = {};  // for the place and for the zone's gate alike
     bool keeps_item = false;
+    Name sound = {};
     List<Change> begin = {};
     List<Step> play = {};
     List<Change> end = {};

@@ -46,7 +46,7 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();  // of what was lacking
     happen(event + "_inv");
     happen(event + "_beg");
-    level_.audio.PlayAudio(Audio::Sfx, path("sfx", "aud_" + event));
+    level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
     const story::Together* together = finished_by(zone, event);
     if (together) level_.story.apply(together->begin);
     const auto end = [this, event, &row, &zone, together] {

@@ -82,7 +82,7 @@ constexpr Room insidestation = {
         {.name = "zz_plate", .gate = "gzz_insidestation_plate",
          .pick_ups = {{.event = "get_chestkey", .changes = {erase("spr_insidestation_zz_plate_key_inside")}}},
          .uses = {
-             {.event = "use_keysymbol",
+             {.event = "use_keysymbol", .sound = "aud_use_keysymbol1",
               .begin = {erase("obj_plate_use_keysymbol")},
               .play = {now(raise(Visible, "anm_plate_key")), clip("anm_plate_key", "key"), now(raise(Opaque, "anm_plate_cap_open")),
                        now(lower(Opaque, "anm_plate_cap_xx", "anm_plate_key")), clip("anm_plate_cap_open", "cap_open")},
