@@ -1,4 +1,5 @@
-// The longest frame, drawing included, while a box with words comes up for the first time. To stay under 16 ms.
+// The longest frame at 1920 x 1080, drawing included, while a box with words comes up for the first time. To stay under
+// 16 ms.
 #include "bench/after_the_opening.hpp"
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
@@ -35,7 +36,8 @@ void opening(benchmark::State& state, void (*open)(Level&)) {
         engine::Engine engine(1);
         desktop::Pictures pictures(engine::assets(), engine.texts);
         desktop::View view(engine, pictures);
-        view.resize(1024, 768);
+        view.resize(1920, 1080);
+        engine.width = view.visible_width();
         game::App app(engine, {engine::assets(), players});
         app.profiles.add("Player");
         start_after_the_opening(app);

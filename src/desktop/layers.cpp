@@ -305,10 +305,10 @@ bool covers(const Layer& layer, const Area& area) {
 }
 }  // namespace
 
-void draw(const std::vector<Layer>& layers, Pixels& window, const Area& area) {
-    constexpr int band = 48;
+void draw(const std::vector<Layer>& layers, Pixels& window, const Area& area, Crew& crew) {
+    constexpr int band = 24;
     const int bands = area.size() > 200000 ? (area.bottom - area.top + band - 1) / band : 1;
-    share(bands, [&](int i) {
+    crew.run(bands, [&](int i) {
         const Area part = bands == 1 ? area
                                      : Area{area.left, area.top + i * band, area.right,
                                             std::min(area.bottom, area.top + (i + 1) * band)};

@@ -1,6 +1,7 @@
 // The list of pictures that make up a frame, and the drawing of the parts of it that have changed.
 #pragma once
 
+#include "desktop/crew.hpp"
 #include "desktop/paint/pixels.hpp"
 #include "engine/scene.hpp"
 
@@ -48,6 +49,6 @@ struct Changes {
 Changes changes(const std::vector<Layer>& before, const std::vector<Layer>& now);
 
 // Draws the layers, first to last, within the area.
-void draw(const std::vector<Layer>&, Pixels& window, const Area&);
+void draw(const std::vector<Layer>&, Pixels& window, const Area&, Crew&);
 
 }  // namespace desktop

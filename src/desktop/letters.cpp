@@ -1,5 +1,7 @@
 #include "desktop/letters.hpp"
 
+#include "desktop/lines.hpp"
+
 #include <SDL2/SDL_ttf.h>
 
 #include <numeric>
@@ -232,11 +234,7 @@ Picture Letters::write(const std::string& words, const std::string& font, int si
         for (std::size_t i = 0; i < edge.size(); ++i) out->data[i] = std::min(230u, edge[i] * 5u / 2) << 24;
     }
     for (int y = 0; y < letters.h; ++y)
-        for (int x = 0; x < letters.w; ++x) {
-            std::uint32_t& below = out->row(y + margin)[x + margin];
-            const std::uint32_t ink = letters.row(y)[x] & 255;
-            below = ink * 0x010101u | (ink + (below >> 24) * (255 - ink) / 255) << 24;
-        }
+        lay_line(letters.row(y), {256, 256, 256, 256}, false, out->row(y + margin) + margin, letters.w);
     add_smaller(*out);
     return known.picture = out;
 }

@@ -21,6 +21,8 @@ public:
     // A name that no level knows is reported, once.
     Still find(const std::string& name, float width, float height);
 
+    bool knows(const std::string& name) const { return running_.find("back_" + name) || built_.contains(name); }
+
 private:
     const engine::Scene& running_;
     const std::filesystem::path assets_;

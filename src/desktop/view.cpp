@@ -64,14 +64,15 @@ Point View::to_design(int x, int y) const {
 Changes View::draw(double seconds, double patience) {
     time_ += seconds;
     pictures_.next_frame();
-    letters_.next_frame(2 * patience);
+    spare_until_ = Clock::now() + std::chrono::duration<double>(patience);
+    letters_.next_frame(patience);
     build();
     if (pictures_.wait(patience)) build();
     if (backdrop_missing_ && pictures_.wait(patience)) build();  // behind a mask, it has only now been asked for
     if (backdrop_missing_) return {{}, false};
     const Changes found = all_new_ ? Changes{{{0, 0, window_.w, window_.h}}, false} : changes(before_, layers_);
     all_new_ = false;
-    for (const Area& area : found.areas) desktop::draw(layers_, window_, area);
+    for (const Area& area : found.areas) desktop::draw(layers_, window_, area, crew_);
     std::swap(before_, layers_);
     prepare();
     return found;
@@ -241,6 +242,7 @@ void View::add_picture(const Object& o, Above here, const States& states) {
 }
 
 void View::add_place(Above here, const std::string& name, Spot spot) {
+    if (!stills_.knows(name) && Clock::now() > spare_until_) return;  // it comes with one of the next frames
     const Still still = stills_.find(name, spot.w, spot.h);
     if (!still.place || here.stills > 1) return;  // a place may show itself
     const Transform box{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
@@ -371,7 +373,7 @@ void View::prepare() {
     prepared_at_ = time_;
     std::erase_if(effects_, [&](const auto& entry) { return entry.second.last < time_ - 1; });
     pictures_.new_plan();
-    plan_until_ = std::chrono::steady_clock::now() + std::chrono::milliseconds(2);
+    spare_until_ = Clock::now() + std::chrono::milliseconds(2);
     const Foresight soon = foresee(engine_.scene);
     for (const Object* place : soon.shown) prepare(*place, {scale_, scale_}, true, 1);
     for (const Object* place : soon.one_press_away) prepare(*place, {scale_, scale_}, true, 1);
@@ -383,7 +385,7 @@ void View::prepare(const Object& o, Point scale, bool in_level, float zoom) {
     if (std::abs(o.scale_y) > 0.05f && !o.moving) scale.y *= std::abs(o.scale_y);
     for (const Object* child : o.children) prepare(*child, scale, in_level, zoom);
     if (o.picture.empty() || o.width <= 0 || o.height <= 0 || o.kind == Kind::Text || o.kind == Kind::Entry) return;
-    if (!pictures_.knows(o.picture) && std::chrono::steady_clock::now() > plan_until_) {
+    if (!pictures_.knows(o.picture) && Clock::now() > spare_until_) {
         prepared_at_ = -1;  // the next frame goes on with it
         return;
     }
@@ -402,6 +404,7 @@ void View::prepare(const Object& o, Point scale, bool in_level, float zoom) {
 }
 
 void View::prepare_still(const Pictures::State& state, float w, float h) {
+    if (!stills_.knows(state.name.substr(6)) && Clock::now() > spare_until_) return void(prepared_at_ = -1);
     const Still still = stills_.find(state.name.substr(6), w, h);
     if (!still.place) return;
     const float zoom = still.to_middle.a;

@@ -21,7 +21,8 @@ public:
     engine::Point to_design(int x, int y) const;
     float visible_width() const { return visible_width_; }
 
-    // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures.
+    // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures,
+    // and how long it begins new texts and stills.
     // While a place has not even the sketch of its backdrop, the frame before stays.
     Changes draw(double seconds, double patience = 0.002);
     const Pixels& window() const { return window_; }
@@ -70,6 +71,7 @@ private:
     Letters letters_;
     Stills stills_;
     Pixels window_;
+    Crew crew_;
     std::vector<Layer> layers_, before_;
     Picture ground_;  // the backdrop of what is being drawn
     engine::Transform ground_place_;
@@ -79,7 +81,8 @@ private:
     bool all_new_ = true;
     bool backdrop_missing_ = false;
     double time_ = 0, prepared_at_ = -1;
-    std::chrono::steady_clock::time_point plan_until_;
+    using Clock = std::chrono::steady_clock;
+    std::chrono::time_point<Clock, std::chrono::duration<double>> spare_until_;  // for what is read the first time
     struct Seen {
         double first, last;
     };

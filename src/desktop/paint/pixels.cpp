@@ -3,6 +3,7 @@
 #include <array>
 #include <atomic>
 #include <cmath>
+#include <semaphore>
 #include <thread>
 
 namespace desktop {
@@ -50,14 +51,16 @@ void lay(const Pixels& what, Pixels& on, int left, int top) {
 }
 
 void share(int count, const std::function<void(int)>& part) {
-    static const int processors = std::clamp(static_cast<int>(std::thread::hardware_concurrency()) / 2, 1, 6);
+    // All who paint at a time share these, so that processors are left for the frames.
+    static std::counting_semaphore<> spare(std::clamp(std::thread::hardware_concurrency() / 2, 1u, 6u) - 1);
     std::atomic<int> next = 0;
     const auto work = [&] {
         for (int i; (i = next++) < count;) part(i);
     };
     std::vector<std::jthread> helpers;
-    for (int i = 1; i < std::min(count, processors); ++i) helpers.emplace_back(work);
-    work();
+    for (int i; (i = next++) < count; part(i))
+        while (next + static_cast<int>(helpers.size()) < count && spare.try_acquire())
+            helpers.emplace_back([&] { work(), spare.release(); });
 }
 
 namespace {
