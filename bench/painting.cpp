@@ -103,6 +103,7 @@ static void a_long_walk(benchmark::State& state) {
     Screen screen;
     std::vector<std::string> way = screen.app.level->room_names();
     std::erase_if(way, [](const std::string& name) { return name.starts_with("deploy_"); });
+    std::erase(way, screen.app.level->chapter->last_room.text);  // it would load the next chapter
     for (int i = 0; i < 20; ++i) way.push_back("rm_" + std::to_string(i));
     screen.until_all_is_painted(1);
     screen.frames.clear();
