@@ -5,6 +5,7 @@
 //   shape:NAME key=value            a painted one (paint/shapes.hpp)
 //   spr_window_cane                 a name: a file of that name, else its word in assets/pictures.txt
 //   place:rm_hall                   a room, zone or scene of any level, or a film's still; it fills the object
+//   place:untouched/rm_hall         the same as the player first finds it, whatever has happened since
 //   A | B | none                    states of any kind, first to last
 //   imprint:A  dark:A  ghost:A      its hollow; a dark figure with a rim of light; pale and see-through
 //   photo:A  framed:A               an old photograph of it; a painting of it in a gilt frame

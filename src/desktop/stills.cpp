@@ -5,14 +5,16 @@
 
 namespace desktop {
 
+constexpr std::string_view untouched = "untouched/";
+
 Still Stills::find(const std::string& name, float width, float height) {
-    const std::string backdrop = "back_" + name;
-    const engine::Object* back = running_.find(backdrop);
+    const engine::Object* back = running_.find("back_" + name);
     if (!back) {
+        const std::string place = name.substr(name.starts_with(untouched) ? untouched.size() : 0);
         const auto [built, fresh] = built_.try_emplace(name);
-        if (fresh && !game::build_place(built->second, assets_, name))
+        if (fresh && !game::build_place(built->second, assets_, place))
             engine::report("the picture \"place:" + name + "\": no level has that place");
-        back = built->second.find(backdrop);
+        back = built->second.find("back_" + place);
     }
     if (!back || back->width <= 0 || back->height <= 0) return {};
     const float zoom = std::max(width / back->width, height / back->height);

@@ -175,7 +175,7 @@ TEST(GuideOfAChapter, SpeaksOfEventsAndShowsPlacesThatThereAre) {
     const GuideBook book(guide);
     for (const GuideBook::Page& page : book.pages)
         for (const auto& image : page.images)
-            if (image.src.starts_with("place:")) places.insert(image.src.substr(6));
+            if (image.src.starts_with("place:")) places.insert(image.src.substr(image.src.find_last_of(":/") + 1));
     for (const std::string& place : places) {
         engine::Scene scene;
         EXPECT_TRUE(build_place(scene, engine::assets(), place)) << place;
