@@ -118,7 +118,9 @@ private:
         return say("step", place, step.words);
     }
 
-    GuideDocument::Image picture_of(const Deed& step) const { return {"place:untouched/" + step.place, name_of(step.place)}; }
+    GuideDocument::Image picture_of(const Deed& step) const {
+        return {"place:untouched/" + step.place, name_of(step.place)};
+    }
 
     void add_section(const std::string& name, std::vector<Deed> steps) {
         std::erase_if(steps, [](const Deed& step) { return step.words == "-"; });
