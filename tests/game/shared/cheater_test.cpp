@@ -2,6 +2,7 @@
 #include "engine/assets.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/progress.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/cheater/runner.hpp"
@@ -53,6 +54,21 @@ TEST(Console, TellsWhereTheGameStands) {
         dev.press("spr_cheater_sound_back");
         EXPECT_EQ(dev.engine.sounds.volume(engine::Sound::Voice), volume);
     }
+}
+
+TEST(Console, LeavesNeitherACloseUpNorAMiniGamesButtonsBehind) {
+    Developer dev;
+    ProgressRunner& runner = dev.level().service<ProgressRunner>();
+    dev.level().subroom.GotoSubRoom("zz_window");
+    dev.pass(1);
+    runner.go_to("mg_light");
+    dev.pass(2);
+    EXPECT_FALSE(dev.level().subroom.IsInSubRoom());
+    EXPECT_EQ(dev.level().service<MiniGames>().GetCurrentMgName(), "light");
+    dev.level().progress.entry("win_light").done = true;
+    runner.go_to("rm_hotelroom");
+    dev.pass(2);
+    EXPECT_EQ(dev.level().service<MiniGames>().GetCurrentMgName(), "");
 }
 
 TEST(Console, AnswersItsKeysWhileHidden) {

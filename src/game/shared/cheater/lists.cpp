@@ -58,7 +58,7 @@ std::vector<ConsoleLists::Row> ConsoleLists::events() const {
 std::vector<ConsoleLists::Row> ConsoleLists::rooms() const {
     std::vector<Row> rows;
     for (const std::string& name : level_.service<ProgressRunner>().GetRoomNames())
-        rows.push_back({name, colour_of(name), [this, name] { level_.room.GotoRoom(name); }});
+        rows.push_back({name, colour_of(name), [this, name] { level_.service<ProgressRunner>().go_to(name); }});
     return rows;
 }
 

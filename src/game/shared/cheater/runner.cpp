@@ -6,6 +6,7 @@
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 namespace game {
 
@@ -49,6 +50,11 @@ void ProgressRunner::ProgressExecute(std::size_t first, std::size_t last) {
     const std::string room = level_.room.GetCurrentRoom();
     level_.events.CallRoomEventHandlers(room.empty() ? level_.room.GetCurrent() : room);
     console->is_progress_executing_now = false;
+}
+
+void ProgressRunner::go_to(const std::string& room) {
+    level_.room.GotoRoom(room);
+    if (level_.subroom.IsInSubRoom()) level_.subroom.CloseSubRoomAll();
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@ public:
 
     void ProgressExecute(std::size_t first, std::size_t last);  // both included; what is done is passed over
     void ProgressStep() { ProgressExecute(ProgressFind(), ProgressFind()); }
+    void go_to(const std::string& room);  // and leaves no close-up open over it
 
 private:
     Level& level_;

@@ -131,7 +131,7 @@ std::string TextConsole::obey(const std::string& line) {
     ProgressRunner& runner = level_.service<ProgressRunner>();
     if (command == "room") {
         if (!std::ranges::count(runner.GetRoomNames(), name)) return answer("cheater_no_room");
-        level_.room.GotoRoom(name);
+        runner.go_to(name);
         return answer("cheater_went");
     }
     if (command != "event") return answer("cheater_commands");

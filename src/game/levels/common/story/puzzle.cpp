@@ -50,7 +50,8 @@ void Puzzle::Open() {
 }
 
 void Puzzle::PreClose() {
-    if (running()) end_visit();
+    // Also where a developer's tool has marked it as won meanwhile.
+    if (running() || level_.service<MiniGames>().GetCurrentMgName() == owner.name) end_visit();
     shown_ = false;
 }
 
