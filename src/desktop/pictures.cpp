@@ -19,7 +19,7 @@
 namespace desktop {
 
 namespace {
-constexpr std::size_t most_bytes = 200'000'000, most_planned = 150'000'000;
+constexpr std::size_t most_bytes = 175'000'000, most_planned = 140'000'000;
 constexpr int large = 200'000;  // pixels of a picture that takes long enough to be sketched first
 
 std::string last_word(std::string_view name) {
