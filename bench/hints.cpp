@@ -2,11 +2,11 @@
 #include "game/levels/common/hints.hpp"
 
 #include "engine/assets.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 #include <benchmark/benchmark.h>

@@ -4,9 +4,9 @@
 
 #include "engine/assets.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <unistd.h>
 #include <algorithm>

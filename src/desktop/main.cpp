@@ -3,8 +3,8 @@
 #include "desktop/paint/set/set.hpp"
 #include "desktop/sound/sound.hpp"
 #include "desktop/window.hpp"
+#include "game/cheater/unattended.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/cheater/unattended.hpp"
 
 #include <SDL2/SDL_misc.h>
 #include <chrono>

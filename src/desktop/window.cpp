@@ -1,7 +1,7 @@
 #include "desktop/window.hpp"
 
+#include "game/cheater/messages.hpp"
 #include "game/platform/platform.hpp"
-#include "game/shared/cheater/messages.hpp"
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>

@@ -3,7 +3,7 @@
 
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/mini_games.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/player.hpp"

@@ -1,8 +1,8 @@
 // A player with --developer, who also reads the trace.
 #pragma once
 
-#include "game/shared/cheater/messages.hpp"
-#include "game/shared/cheater/runner.hpp"
+#include "game/cheater/messages.hpp"
+#include "game/cheater/runner.hpp"
 #include "game/shared/log.hpp"
 #include "game/shared/trace.hpp"
 #include "tests/support/player.hpp"

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/engine.hpp"
+#include "game/cheater/hand.hpp"
 #include "game/levels/common/story/challenge.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/cheater/hand.hpp"
 #include "game/shared/level.hpp"
 
 #include <filesystem>

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/player.hpp"

@@ -1,4 +1,4 @@
-#include "game/shared/cheater/messages.hpp"
+#include "game/cheater/messages.hpp"
 #include "tools/sights/sight.hpp"
 
 namespace tools {

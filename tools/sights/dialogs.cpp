@@ -1,4 +1,4 @@
-#include "game/shared/dialogs/dialogs.hpp"
+#include "game/dialogs/dialogs.hpp"
 #include "tools/sights/sight.hpp"
 
 namespace tools {

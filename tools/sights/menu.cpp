@@ -1,5 +1,5 @@
 // The intro and the screens of the menu.
-#include "game/shared/menu_commands.hpp"
+#include "game/dialogs/menu_commands.hpp"
 #include "tools/sights/sight.hpp"
 
 namespace tools {

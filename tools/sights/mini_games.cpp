@@ -1,8 +1,8 @@
 // The later chapters' mini-games in the middle of their replays.
+#include "game/cheater/hand.hpp"
 #include "game/levels/common/story/challenge.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
-#include "game/shared/cheater/hand.hpp"
 #include "tools/sights/sight.hpp"
 
 namespace tools {

@@ -1,8 +1,8 @@
-#include "game/levels/common/port/consent.hpp"
-#include "game/levels/common/port/cross_promo.hpp"
-#include "game/levels/common/port/port_dialog.hpp"
-#include "game/levels/common/port/port_loading.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/port/consent.hpp"
+#include "game/dialogs/port/cross_promo.hpp"
+#include "game/dialogs/port/port_dialog.hpp"
+#include "game/dialogs/port/port_loading.hpp"
 #include "tools/sights/sight.hpp"
 
 namespace tools {

@@ -1,8 +1,8 @@
 // Boards in the middle of their play.
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/challenge.hpp"
 #include "game/levels/common/story/story.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 #include "tools/sights/sight.hpp"
 

@@ -1,5 +1,5 @@
+#include "game/levels/common/secret/run.hpp"
 #include "game/levels/common/tutorial.hpp"
-#include "game/levels/secretroom/run.hpp"
 #include "tools/sights/sight.hpp"
 
 namespace tools {

@@ -5,9 +5,9 @@
 #include "game/interface/int_pause.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/levels/common/tutorial.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 #include "tools/sights/sight.hpp"
 

@@ -3,9 +3,9 @@
 #include "game/interface/button.hpp"
 #include "game/interface/edge.hpp"
 #include "game/interface/int_button_all_collectibles.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/boards.hpp"
 #include "game/levels/common/collectibles.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

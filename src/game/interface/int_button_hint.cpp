@@ -1,8 +1,8 @@
 #include "game/interface/int_button_hint.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

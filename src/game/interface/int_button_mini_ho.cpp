@@ -2,11 +2,11 @@
 
 #include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_effects.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "game/interface/int_button_skip.hpp"
 
 #include "game/levels/common/mini_games.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include "game/interface/button.hpp"
 #include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>

@@ -3,11 +3,11 @@
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/interface/reveal.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/hints.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 namespace game {

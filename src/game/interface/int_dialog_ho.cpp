@@ -1,8 +1,8 @@
 #include "game/interface/int_dialog_ho.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>

@@ -3,12 +3,12 @@
 #include "game/interface/button.hpp"
 #include "game/interface/int_morph_secret.hpp"
 #include "game/interface/int_timer_secret.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
-#include "game/levels/secretroom/secret_search.hpp"
+#include "game/levels/common/secret/secret_search.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <utility>
 

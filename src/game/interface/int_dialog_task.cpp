@@ -3,9 +3,9 @@
 #include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/interface/reveal.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/tutorial.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

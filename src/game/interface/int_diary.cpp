@@ -4,8 +4,8 @@
 #include "game/interface/int_button_diary.hpp"
 #include "game/interface/reveal.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

@@ -4,11 +4,11 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/reveal.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/boards.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/map_marks.hpp"
 #include "game/levels/common/talks.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

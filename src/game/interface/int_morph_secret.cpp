@@ -3,7 +3,7 @@
 #include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/interface/int_taskpanel_secret.hpp"
-#include "game/levels/secretroom/run.hpp"
+#include "game/levels/common/secret/run.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"

@@ -2,7 +2,7 @@
 
 #include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
-#include "game/interface/interface.hpp"
+#include "game/shared/interface.hpp"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/interface/int_power.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 #include <cmath>

@@ -2,11 +2,11 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/edge.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/hint_pointers.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 #include <algorithm>

@@ -6,10 +6,10 @@
 #include "game/interface/int_button_guide.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/interface/reveal.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/guide_pages.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/levels/levels.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

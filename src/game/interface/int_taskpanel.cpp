@@ -3,7 +3,7 @@
 #include "engine/report.hpp"
 #include "game/interface/int_effects.hpp"
 #include "game/interface/int_taskheader.hpp"
-#include "game/levels/common/audio.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
 #include "game/shared/room.hpp"

@@ -1,10 +1,10 @@
 #include "game/interface/int_taskpanel_secret.hpp"
 
 #include "game/levels/common/captions.hpp"
-#include "game/levels/common/progress.hpp"
-#include "game/levels/secretroom/run.hpp"
+#include "game/levels/common/secret/run.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include "game/interface/edge.hpp"
 #include "game/interface/int_taskpanel_secret.hpp"
-#include "game/levels/common/audio.hpp"
-#include "game/levels/secretroom/run.hpp"
+#include "game/levels/common/secret/run.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "game/interface/int_trouble.hpp"
 
+#include "game/interface/controls.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/controls.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
-#include "game/levels/common/audio.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <cmath>

@@ -5,7 +5,6 @@
 #include "game/interface/int_map.hpp"
 #include "game/interface/int_strategy_guide.hpp"
 #include "game/interface/int_tutorial.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -16,7 +15,7 @@ using namespace engine;
 
 namespace {
 constexpr float SHOW_ANIM_TIME = .3f, BLACKBACK_ALPHA = .6f, SHADE_RGB = .5f;
-const std::string hub = "int_window_hub", veil = "spr_int_window_blackback", dialog_prefix = "wnd_dialog_";
+const std::string hub = "int_window_hub", veil = "spr_int_window_blackback";
 }  // namespace
 
 WindowStack::WindowStack(Level& level, float z) : Widget(level, "int_window", z) { scene_.detach(scene_[veil]); }
@@ -44,6 +43,7 @@ void WindowStack::Show(const Request& request) {
         // The veil guards the play now. A sequence that locks and is then paused must not lock the window too.
         level_.interface.WidgetSetInput("int_lock", false);
         position_[window] = request.window_pos_beg;
+        close_[window] = request.close;
         motion_.tween(window, Position, {{0, 0, request.window_pos_beg}, {SHOW_ANIM_TIME, 0, request.window_pos_end}},
                       {.end = [this, window] { scene_[window].input = window == top(); }});
         motion_.tween(window, Scale, {{0, 0, 0, 0}, {SHOW_ANIM_TIME, 0, 1, 1}});
@@ -85,10 +85,7 @@ void WindowStack::shade(const std::string& window, bool dark) {
 bool WindowStack::GetIntShown() {
     if (!shown()) return close_overlay();
     const std::string window = top();
-    Dialog* dialog = window.starts_with(dialog_prefix)
-                         ? level_.service<Dialogs>().find(window.substr(dialog_prefix.size()))
-                         : nullptr;
-    if (dialog) dialog->Close();
+    if (const std::function<void()> close = close_[window]) close();
     else Hide(window);
     if (!shown()) motion_.pause_level(false);
     return true;

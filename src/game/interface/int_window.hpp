@@ -18,7 +18,8 @@ public:
     struct Request {
         std::string window_name;  // an object "wnd_...", counted from its middle, that hangs nowhere meanwhile
         engine::Point window_pos_beg = {512, 384}, window_pos_end = {512, 384};
-        std::function<void()> func = {};  // runs also when the window is up already
+        std::function<void()> func = {};   // runs also when the window is up already
+        std::function<void()> close = {};  // what the back key does, if it is more than to hide it
     };
     void Show(const Request&);
     void Hide(const std::string& window_name);
@@ -36,6 +37,7 @@ private:
 
     std::vector<std::string> list_;  // the bottom one first
     std::map<std::string, engine::Point> position_;
+    std::map<std::string, std::function<void()>> close_;
 };
 
 }  // namespace game

@@ -1,10 +1,10 @@
 #include "game/interface/map_sheet.hpp"
 
 #include "game/levels/common/chapter.hpp"
-#include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/scene/layout.hpp"
 
 #include <cmath>
 

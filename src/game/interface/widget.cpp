@@ -1,8 +1,8 @@
 #include "game/interface/widget.hpp"
 
-#include "game/levels/common/scenery/layout.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/scene/layout.hpp"
 
 namespace game {
 

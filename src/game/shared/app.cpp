@@ -1,16 +1,16 @@
 #include "game/shared/app.hpp"
 
 #include "engine/report.hpp"
-#include "game/levels/common/port/port_dialog.hpp"
-#include "game/levels/common/scenery/layout.hpp"
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/options.hpp"
+#include "game/dialogs/port/port_dialog.hpp"
+#include "game/dialogs/start_up.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/cheater/hook.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
-#include "game/shared/dialogs/options.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/log.hpp"
 #include "game/shared/room.hpp"
-#include "game/shared/start_up.hpp"
+#include "game/shared/scene/layout.hpp"
 
 #include <algorithm>
 #include <iostream>

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/engine.hpp"
-#include "game/interface/interface.hpp"
 #include "game/shared/cursor.hpp"
 #include "game/shared/events.hpp"
+#include "game/shared/interface.hpp"
 #include "game/shared/place.hpp"
 
 #include <map>

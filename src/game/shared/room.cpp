@@ -5,11 +5,11 @@
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/hints.hpp"
-#include "game/levels/common/progress.hpp"
-#include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/port.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 #include <utility>

@@ -5,10 +5,10 @@
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/platform/port.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/port.hpp"
 #include "game/shared/room.hpp"
 
 #include <algorithm>
@@ -91,18 +91,22 @@ void SubRoom::fly_in(const Open& open, const ZoneOpening& opening) {
                  }});
 }
 
-const SubRoom::Open* SubRoom::on_screen(std::string_view zone) const {
+SubRoom::Open* SubRoom::on_screen(std::string_view zone) {
     const auto found =
         std::find_if(on_screen_.rbegin(), on_screen_.rend(), [&](const Open& open) { return open.name == zone; });
     return found == on_screen_.rend() ? nullptr : &*found;
 }
 
-void SubRoom::CloseSubRoom() {
-    if (list_zz_.empty()) return;
+void SubRoom::CloseSubRoom(std::function<void()> gone) {
+    if (list_zz_.empty()) {
+        if (gone) gone();
+        return;
+    }
     const std::string zone = std::move(list_zz_.back());
     list_zz_.pop_back();
     if (Cheater* console = cheater(level_)) console->StartUpdateSubroom(GetCurrentSubRoom());
     prepare_flight(true);
+    if (Open* open = on_screen(zone)) open->gone = std::move(gone);
     close(zone, list_zz_.empty());
 }
 
@@ -140,10 +144,17 @@ void SubRoom::landed(const std::string& zone) {
     scene[zone].cached = false;
     if (Place* place = level_.place(zone)) place->Close();
     scene.attach(zone, "room_hub");
+    std::function<void()> gone;
+    if (Open* open = on_screen(zone)) gone = std::move(open->gone);
     std::erase_if(on_screen_, [&](const Open& open) { return open.name == zone; });
     scene.set_z(scene[between], static_cast<float>(on_screen_.size()) - 1);
     level_.app.save();
-    if (!on_screen_.empty()) return;
+    if (on_screen_.empty()) give_back_the_room();
+    if (gone) gone();
+}
+
+void SubRoom::give_back_the_room() {
+    engine::Scene& scene = level_.scene;
     scene[container].active = scene[container].visible = scene[container].input = false;
     scene.detach(scene[black]);
     if (level_.room.switching()) return;  // the next room gets its input when it has opened

@@ -24,7 +24,7 @@ public:
     explicit SubRoom(Level& level) : level_(level) {}
 
     void GotoSubRoom(std::string_view zone, ZoneOpening = {});
-    void CloseSubRoom();
+    void CloseSubRoom(std::function<void()> gone = {});  // told once it has flown out
     void CloseSubRoomAll();
     bool IsInSubRoom() const { return !list_zz_.empty(); }
     std::string GetCurrentSubRoom() const { return list_zz_.empty() ? "" : list_zz_.back(); }
@@ -35,13 +35,15 @@ private:
     struct Open {
         std::string name;
         engine::Point from, to;
+        std::function<void()> gone = {};
     };
     void prepare_flight(bool closing);
     void fly_in(const Open&, const ZoneOpening&);
     void close(const std::string& zone, bool lights_up);
     void fly_out(const Open&, bool lights_up);
     void landed(const std::string& zone);
-    const Open* on_screen(std::string_view zone) const;
+    void give_back_the_room();
+    Open* on_screen(std::string_view zone);
 
     Level& level_;
     std::vector<std::string> list_zz_;  // what the play knows: a closing zone is gone at once

@@ -4,7 +4,7 @@
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_slider.hpp"
 #include "game/levels/common/hint_pointers.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 

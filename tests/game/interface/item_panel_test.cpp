@@ -2,8 +2,8 @@
 #include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_taskheader.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/searches.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 

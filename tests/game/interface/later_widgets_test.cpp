@@ -4,7 +4,7 @@
 #include "game/interface/int_power.hpp"
 #include "game/levels/common/lights.hpp"
 #include "game/levels/common/printed_text.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>

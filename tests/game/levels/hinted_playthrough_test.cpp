@@ -4,7 +4,7 @@
 #include "game/levels/common/hints.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/levels/common/notes.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tests/support/player.hpp"

@@ -3,9 +3,9 @@
 #include "tests/support/player.hpp"
 
 #include "game/interface/int_lock.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/every_chapter.hpp"

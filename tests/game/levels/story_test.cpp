@@ -1,9 +1,9 @@
 #include "engine/assets.hpp"
 #include "tools/story_search.hpp"
 
-#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
+#include "game/shared/scene/scene_file.hpp"
 #include "tests/support/every_chapter.hpp"
 
 #include <gmock/gmock.h>
@@ -31,6 +31,23 @@ TEST_P(Story, EveryEventCanHappen) {
     for (const std::string& event : search.all_events())
         if (!done.contains(event)) never.push_back(event);
     EXPECT_THAT(never, IsEmpty());
+}
+
+// A condition that names no event would hold for ever, or never.
+TEST_P(Story, WhateverItsRowsWaitForCanHappen) {
+    std::set<std::string> known = tools::StorySearch(*GetParam()).all_events();
+    for (const Walk& walk : GetParam()->walkthrough()) known.insert(walk.event.text);  // some are done by a room's code
+    std::set<std::string> unknown;
+    const auto expect = [&](Name event) {
+        if (!known.contains(event.text)) unknown.insert(event.text);
+    };
+    for (const Room* room : GetParam()->rooms)
+        walk(*room, {.step =
+                         [&](const Step& step, const Mention&) {
+                             if (step.kind == Step::PassOver) expect(step.object);
+                         },
+                     .event = [&](const Name& event, const Mention&) { expect(event); }});
+    EXPECT_THAT(unknown, IsEmpty());
 }
 
 // A misspelt name would make a new thing at a place of no meaning, and leave the right one as it is.

@@ -1,9 +1,9 @@
 // The window stack and the system dialogs, worked by real presses.
+#include "game/dialogs/menu_commands.hpp"
 #include "game/interface/int_button_hint.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
-#include "game/shared/menu_commands.hpp"
+#include "game/shared/progress.hpp"
 #include "tests/game/shared/shell.hpp"
 
 using namespace game;

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/assets.hpp"
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/message_box.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
-#include "game/shared/dialogs/message_box.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/make_player.hpp"

@@ -4,7 +4,7 @@
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/mini_games.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 
 using namespace game;

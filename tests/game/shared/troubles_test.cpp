@@ -1,7 +1,7 @@
 // What happens when saves and settings are not as they should be, and how the player hears of it.
 #include "game/interface/int_trouble.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "tests/game/shared/shell.hpp"
 
 #include <sys/stat.h>

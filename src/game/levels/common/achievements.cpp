@@ -1,9 +1,9 @@
 #include "game/levels/common/achievements.hpp"
 
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 #include <algorithm>

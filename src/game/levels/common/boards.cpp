@@ -1,7 +1,7 @@
 #include "game/levels/common/boards.hpp"
 
 #include "game/interface/int_timer_secret.hpp"
-#include "game/levels/secretroom/secret_search.hpp"
+#include "game/levels/common/secret/secret_search.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"

@@ -1,10 +1,10 @@
 #include "game/levels/common/captions.hpp"
 
 #include "game/interface/int_blackbartext.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "game/interface/int_button_collectibles.hpp"
 #include "game/levels/common/achievements.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/tutorial.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 namespace game {

@@ -4,8 +4,8 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/hints.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "game/interface/int_button_task.hpp"
 #include "game/interface/int_dialog_task.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

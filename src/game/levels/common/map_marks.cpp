@@ -1,11 +1,11 @@
 #include "game/levels/common/map_marks.hpp"
 
 #include "game/levels/common/chapter.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "game/levels/common/notes.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

@@ -1,6 +1,6 @@
 #include "game/levels/common/printed_text.hpp"
 
-#include "game/levels/common/audio.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

@@ -3,11 +3,11 @@
 #include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/achievements.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 #include <algorithm>

@@ -2,10 +2,10 @@
 
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_character.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 #include <algorithm>

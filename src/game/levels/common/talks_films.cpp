@@ -1,8 +1,8 @@
 // The films of the story, and clearing the screen for a scene.
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_video.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/talks.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"

@@ -1,10 +1,10 @@
 #include "game/levels/common/tutorial.hpp"
 
 #include "game/levels/common/chapter.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 #include <utility>

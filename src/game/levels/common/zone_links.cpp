@@ -1,10 +1,10 @@
 #include "game/levels/common/zone_links.hpp"
 
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 
 #include <algorithm>

@@ -1,14 +1,14 @@
 // The medical history: a book to leaf through, with a caduceus hidden behind its last page.
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/challenge.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/levels/level1/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

@@ -1,10 +1,10 @@
 #include "game/levels/level1/mod_level1.hpp"
 
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/level1/rooms.hpp"
 #include "game/levels/level1/tutorial_pages.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game::story {
 

@@ -1,7 +1,7 @@
 #include "game/levels/level2/mod_level2.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/level2/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game::story {

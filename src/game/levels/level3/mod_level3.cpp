@@ -1,7 +1,7 @@
 #include "game/levels/level3/mod_level3.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/level3/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game::story {

@@ -65,8 +65,7 @@ constexpr Room chainsawbase = {
                                    now(lower(Opaque, "anm_deploy_inv_chainsawbase_hhchain")), now(frame(0, "anm_deploy_inv_chainsawbase_hhchain"))}}},
              {.event = "use_gasoil", .needs = done("clk_chainsaw_cap"),
               .begin = {erase("obj_deploy_inv_chainsawbase_use_gasoil")},
-              .play = {video("vid_deploy_inv_chainsawbase_use_dieseloil"), now(lower(Opaque, "anm_deploy_inv_chainsawbase_opencap")),
-                       now(raise(Opaque, "anm_deploy_inv_chainsawbase_closedcap")), clip("anm_deploy_inv_chainsawbase_closedcap", "closedcap")},
+              .play = {video("vid_deploy_inv_chainsawbase_use_dieseloil"), now(replace(Opaque, "anm_deploy_inv_chainsawbase_opencap", "anm_deploy_inv_chainsawbase_closedcap")), clip("anm_deploy_inv_chainsawbase_closedcap", "closedcap")},
               .end = {erase("vid_deploy_inv_chainsawbase_use_dieseloil", "anm_deploy_inv_chainsawbase_closedcap"),
                       raise(Opaque, "anm_deploy_inv_chainsawbase_opencap"), frame(0, "anm_deploy_inv_chainsawbase_opencap")},
               .without = {.sound = "aud_use_gasoil_hh",
@@ -75,7 +74,7 @@ constexpr Room chainsawbase = {
          },
          .together = {
              {.events = {"use_chain", "use_gasoil"},
-              .end = {raise(Input | Visible | Active, "obj_deploy_inv_chainsawbase_clk_chainsaw"), raise(Opaque, "vid_deploy_inv_chainsawbase_chainsaw_start"),
+              .end = {raise(Shown, "obj_deploy_inv_chainsawbase_clk_chainsaw"), raise(Opaque, "vid_deploy_inv_chainsawbase_chainsaw_start"),
                       erase("obj_deploy_inv_chainsawbase_chainsaw_all", "obj_deploy_inv_chainsawbase_clk_chainsaw_hh")}},
          },
          .last_of = {.events = {"get_chainsaw"}}},

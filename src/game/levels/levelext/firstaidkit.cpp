@@ -2,11 +2,11 @@
 
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/search/strip.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <utility>
 

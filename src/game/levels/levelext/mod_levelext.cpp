@@ -1,9 +1,9 @@
 #include "game/levels/levelext/mod_levelext.hpp"
 
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/levelext/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game::story {
 

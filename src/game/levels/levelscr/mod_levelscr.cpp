@@ -25,11 +25,11 @@
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/venue.hpp"
 #include "game/levels/levels.hpp"
-#include "game/platform/port.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/port.hpp"
 
 namespace game {
 

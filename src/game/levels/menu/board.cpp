@@ -1,9 +1,9 @@
 #include "game/levels/menu/board.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/boards.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

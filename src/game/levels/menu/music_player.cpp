@@ -1,6 +1,6 @@
 #include "game/levels/menu/music_player.hpp"
 
-#include "game/levels/common/audio.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "game/levels/menu/rm_credits.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/boards.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"

@@ -1,15 +1,15 @@
 // The pages of the extras, and how one gives way to the next. What their buttons offer is in rm_extra_offers.cpp.
 #include "game/levels/menu/rm_extra.hpp"
 
+#include "game/dialogs/message_box.hpp"
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/lights.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/levels/menu/mod_menu.hpp"
 #include "game/levels/menu/transitions.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/message_box.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

@@ -1,13 +1,13 @@
 // What the extras offer: pictures to keep, and other levels to play once the story has opened them.
-#include "game/levels/common/audio.hpp"
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/message_box.hpp"
 #include "game/levels/levels.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/levels/menu/rm_extra.hpp"
 #include "game/levels/menu/transitions.hpp"
 #include "game/platform/keepsakes.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
-#include "game/shared/dialogs/message_box.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

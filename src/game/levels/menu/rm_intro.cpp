@@ -1,12 +1,12 @@
 #include "game/levels/menu/rm_intro.hpp"
 
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/port/consent.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_pause.hpp"
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/port/consent.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

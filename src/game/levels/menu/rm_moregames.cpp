@@ -1,8 +1,8 @@
 #include "game/levels/menu/rm_moregames.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 

@@ -1,10 +1,10 @@
 #include "game/levels/menu/rm_sequel.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/platform/port.hpp"
+#include "game/interface/controls.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/controls.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/port.hpp"
 #include "game/shared/room.hpp"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "game/levels/menu/screen.hpp"
 
-#include "game/levels/common/scenery/layout.hpp"
+#include "game/dialogs/dialogs.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/scene/layout.hpp"
 
 namespace game {
 

@@ -1,12 +1,12 @@
 #include "game/levels/secretroom/location.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/secret/secret_search.hpp"
 #include "game/levels/common/tutorial.hpp"
-#include "game/levels/secretroom/secret_search.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 

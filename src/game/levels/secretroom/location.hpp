@@ -1,7 +1,7 @@
 // One of the four locations of the secret room. They differ only in their scene files and their ambience.
 #pragma once
 
-#include "game/levels/secretroom/run.hpp"
+#include "game/levels/common/secret/run.hpp"
 #include "game/shared/place.hpp"
 
 namespace game {

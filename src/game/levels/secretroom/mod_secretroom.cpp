@@ -1,5 +1,7 @@
 #include "game/levels/secretroom/mod_secretroom.hpp"
 
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/message_box.hpp"
 #include "game/interface/int_achievements.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_hint.hpp"
@@ -15,13 +17,13 @@
 #include "game/interface/int_taskpanel_secret.hpp"
 #include "game/interface/int_timer_secret.hpp"
 #include "game/interface/int_window.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/hints.hpp"
+#include "game/levels/common/secret/secret_search.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/levels/menu/mod_menu.hpp"
 #include "game/levels/secretroom/location.hpp"
-#include "game/levels/secretroom/secret_search.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -64,6 +66,17 @@ void add_hud(Interface& hud) {
     hud.add<SecretDialog>(22);
 }
 
+std::string time_text(double seconds) {
+    const int s = static_cast<int>(seconds);
+    return std::to_string(s / 3600) + ":" + std::to_string(s / 60 % 60) + ":" + std::to_string(s % 60);
+}
+
+void show_win(Level& level, const SecretRecord& run) {
+    Dialogs& dialogs = level.service<Dialogs>();
+    dialogs.get<MessageBox>().set_params(time_text(run.curr_time), time_text(run.best_time));
+    dialogs.DialogWindowShow("common", "winsecrteroom");
+}
+
 void set_up_tutorial(Level& level) {
     SecretSearch& search = level.service<SecretSearch>();
     Tutorial& tutorial = level.service<Tutorial>();
@@ -90,7 +103,9 @@ void start_secretroom(Level& level, const std::string& key) {
 
     // The location opens only when the black screen has gone, after all of this.
     if (!key.empty()) secret::ResetSecretroom(level.app.record.secret);  // a developer's key begins the level anew
-    level.service<SecretSearch>().MorphingSecretLoad();
+    auto& search = level.service<SecretSearch>();
+    search.won = [&level](const SecretRecord& run) { show_win(level, run); };
+    search.MorphingSecretLoad();
     set_up_tutorial(level);
     level.audio.PlayMusEnv();
     level.interface.get<SecretClock>().SetTimer();

@@ -1,8 +1,8 @@
 #include "game/shared/cheater/hook.hpp"
 
-#include "game/levels/common/port/cheater_ios/mod_cheater_ios.hpp"
+#include "game/cheater/cheater_ios/mod_cheater_ios.hpp"
+#include "game/cheater/mod_cheater.hpp"
 #include "game/shared/app.hpp"
-#include "game/shared/cheater/mod_cheater.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

@@ -1,6 +1,6 @@
 // Awards and the stopwatches that judge them.
 #include "game/levels/common/achievements.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>

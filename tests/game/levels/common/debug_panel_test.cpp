@@ -1,6 +1,6 @@
 // The developers' panel on phones.
+#include "game/cheater/cheater_ios/log_window.hpp"
 #include "game/levels/common/achievements.hpp"
-#include "game/levels/common/port/cheater_ios/log_window.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/developer.hpp"
 

@@ -1,5 +1,5 @@
 // Standing things and clutter, as a scene file gives them.
-#include "game/levels/common/scenery/layout.hpp"
+#include "game/shared/scene/layout.hpp"
 #include "tests/support/player.hpp"
 #include "tests/support/reports.hpp"
 

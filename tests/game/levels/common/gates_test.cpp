@@ -1,6 +1,6 @@
 #include "game/levels/common/gates.hpp"
 #include "game/interface/int_popup.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 #include "tests/support/player.hpp"
 
 #include <gtest/gtest.h>

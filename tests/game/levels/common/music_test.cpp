@@ -1,4 +1,4 @@
-#include "game/levels/common/audio.hpp"
+#include "game/shared/audio.hpp"
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 // The scene that is built from rows and a file.
 #include "game/levels/common/scenery/scenery.hpp"
-#include "game/levels/common/scenery/scene_file.hpp"
+#include "game/shared/scene/scene_file.hpp"
 
 #include "engine/report.hpp"
 #include "game/shared/app.hpp"

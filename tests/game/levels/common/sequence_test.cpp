@@ -6,11 +6,11 @@
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/reports.hpp"
 

@@ -4,8 +4,8 @@
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_pause.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/player.hpp"
 

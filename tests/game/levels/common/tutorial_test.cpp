@@ -1,8 +1,8 @@
 #include "game/levels/common/tutorial.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/player.hpp"
 

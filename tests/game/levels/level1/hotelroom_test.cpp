@@ -12,9 +12,9 @@
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_trouble.hpp"
 #include "game/levels/common/notes.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/level1/rm_hotelroom/symbol_rules.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 
 #include <gmock/gmock.h>

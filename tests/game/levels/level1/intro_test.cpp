@@ -4,7 +4,7 @@
 
 #include "engine/assets.hpp"
 #include "game/interface/int_dialog_video.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/progress.hpp"
 
 #include <gmock/gmock.h>
 

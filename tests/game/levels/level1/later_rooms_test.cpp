@@ -2,8 +2,8 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/audio.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 

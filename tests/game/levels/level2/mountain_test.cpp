@@ -3,9 +3,9 @@
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/level2/mg_box_lvl2/iron_rules.hpp"
 #include "game/levels/level2/rm_insidestation/toggle_rules.hpp"
+#include "game/shared/audio.hpp"
 #include "tests/support/boards.hpp"
 
 using namespace game;

@@ -1,9 +1,9 @@
 // The rules of the third chapter's mini-games, without a screen.
 #include "engine/assets.hpp"
-#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/level3/mg_defueling/fuel_rules.hpp"
 #include "game/levels/level3/mg_insidebooth/disk_rules.hpp"
 #include "game/levels/level3/mg_wheelactivation/panel_rules.hpp"
+#include "game/shared/scene/scene_file.hpp"
 
 #include <gmock/gmock.h>
 

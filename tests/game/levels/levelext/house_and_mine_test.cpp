@@ -2,8 +2,8 @@
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/levelext/rm_waterfall/lianas_rules.hpp"
+#include "game/shared/audio.hpp"
 #include "tests/support/boards.hpp"
 
 using game::LianasRules;

@@ -1,7 +1,7 @@
 // Every scene and mini-game, played again for its own sake.
 #include "game/interface/int_blackbartext.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 

@@ -1,15 +1,15 @@
 // The extras and their three boards, by real presses.
 #include "engine/files.hpp"
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/message_box.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_window.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/awards.hpp"
 #include "game/levels/common/collectibles.hpp"
 #include "game/levels/levels.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/platform/keepsakes.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
-#include "game/shared/dialogs/message_box.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 

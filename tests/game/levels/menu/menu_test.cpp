@@ -1,8 +1,8 @@
 // From the launch to the first room and back, by real presses; and the screens on the way.
 #include "game/interface/int_dialog_video.hpp"
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/menu/mod_menu.hpp"
+#include "game/shared/audio.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/game/shared/shell.hpp"
 

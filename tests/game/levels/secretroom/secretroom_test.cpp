@@ -1,6 +1,6 @@
 #include "game/interface/int_timer_secret.hpp"
 #include "game/levels/common/boards.hpp"
-#include "game/levels/secretroom/run.hpp"
+#include "game/levels/common/secret/run.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 

@@ -27,12 +27,14 @@ std::map<std::string, FirstState> first_states(std::span<const story::Room* cons
 
     std::map<std::string, FirstState> states;
     for (const Touch& touch : touches) {
-        if (touch.change->kind != Change::Raise && touch.change->kind != Change::Lower) continue;
-        for (story::Name name : touch.change->objects) {
+        const Change& change = *touch.change;
+        if (change.kind != Change::Raise && change.kind != Change::Lower && change.kind != Change::Replace) continue;
+        for (const story::Name& name : change.objects) {
             if (!name) break;
+            const bool raises =
+                change.kind == Change::Raise || (change.kind == Change::Replace && &name != change.objects.data());
             FirstState& state = states[name.text];
-            const unsigned fresh = touch.change->flags & ~(state.raised | state.lowered);
-            (touch.change->kind == Change::Raise ? state.lowered : state.raised) |= fresh;
+            (raises ? state.lowered : state.raised) |= change.flags & ~(state.raised | state.lowered);
         }
     }
     return states;

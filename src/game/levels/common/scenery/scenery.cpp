@@ -1,11 +1,11 @@
 #include "game/levels/common/scenery/scenery.hpp"
 
 #include "engine/report.hpp"
-#include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/scene/layout.hpp"
 
 #include <algorithm>
 #include <cmath>

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/scene.hpp"
-#include "game/levels/common/scenery/scene_file.hpp"
 #include "game/levels/common/story/rows.hpp"
+#include "game/shared/scene/scene_file.hpp"
 
 #include <filesystem>
 #include <map>

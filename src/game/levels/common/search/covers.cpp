@@ -1,7 +1,7 @@
 #include "game/levels/common/search/covers.hpp"
 
-#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

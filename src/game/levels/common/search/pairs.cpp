@@ -1,9 +1,9 @@
 #include "game/levels/common/search/pairs.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
-#include "game/levels/common/progress.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

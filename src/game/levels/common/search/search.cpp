@@ -2,14 +2,14 @@
 
 #include "game/interface/int_blackbartext.hpp"
 #include "game/levels/common/achievements.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 #include <set>

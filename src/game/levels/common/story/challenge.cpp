@@ -1,7 +1,7 @@
 #include "game/levels/common/story/challenge.hpp"
 
-#include "game/levels/common/progress.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

@@ -1,14 +1,14 @@
 #include "game/levels/common/story/chapter_end.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/boards.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 namespace game {

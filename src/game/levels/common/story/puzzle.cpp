@@ -1,12 +1,12 @@
 #include "game/levels/common/story/puzzle.hpp"
 
 #include "game/levels/common/achievements.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/mini_games.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/levels/common/story/puzzle_room.hpp"
 
 #include "game/interface/int_slider.hpp"
-#include "game/levels/common/audio.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {

@@ -9,6 +9,8 @@
 // would dangle.
 #pragma once
 
+#include "game/shared/scene/flags.hpp"
+
 #include <array>
 #include <initializer_list>
 #include <memory>
@@ -67,13 +69,12 @@ constexpr Condition started(Name event) { return {.started = event}; }
 
 // ---- Changes last. They are made in play and again after a load.
 
-enum Flag : unsigned { Visible = 1, Active = 2, Input = 4, Opaque = 8, Drag = 16 };
-
 struct Change {
     enum Kind : unsigned char {
         Erase,
         Raise,
         Lower,
+        Replace,
         Frame,
         Picture,
         Place,
@@ -104,6 +105,10 @@ constexpr Change raise(unsigned flags, auto... objects) {
 }
 constexpr Change lower(unsigned flags, auto... objects) {
     return {.kind = Change::Lower, .flags = flags, .objects = {Name(objects)...}};
+}
+// The first gives way to the others: `replace(Opaque, "anm_hh_box", "anm_use_key")`.
+constexpr Change replace(unsigned flags, Name gone, auto... instead) {
+    return {.kind = Change::Replace, .flags = flags, .objects = {gone, Name(instead)...}};
 }
 constexpr Change frame(int frame, auto... objects) {
     return {.kind = Change::Frame, .objects = {Name(objects)...}, .frame = frame};
@@ -165,6 +170,7 @@ struct Step {
         Unlock,
         Rate,
         CloseZone,
+        LeaveZone,
         OpenZone,
         GoTo,
         NextChapter,
@@ -282,6 +288,9 @@ constexpr Step lock() { return {.kind = Step::Lock}; }  // on the way into a tra
 constexpr Step unlock() { return {.kind = Step::Unlock}; }
 constexpr Step rate() { return {.kind = Step::Rate}; }  // the platform may ask how the player likes the game
 constexpr Step close_zone() { return {.kind = Step::CloseZone}; }
+constexpr Step leave_zone() {
+    return {.kind = Step::LeaveZone};
+}  // waits until it has flown out; the input stays locked
 constexpr Step open_zone(Name zone) { return {.kind = Step::OpenZone, .object = zone}; }
 constexpr Step go(Name room) { return {.kind = Step::GoTo, .object = room}; }
 constexpr Step next_chapter() { return {.kind = Step::NextChapter}; }

@@ -1,12 +1,12 @@
 // What a story room does with things that are pressed, and scenes that are watched.
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/notes.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 

@@ -1,11 +1,11 @@
 // What a story room does with a small search in one of its zones.
 #include "game/interface/int_button_mini_ho.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

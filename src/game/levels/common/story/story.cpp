@@ -3,21 +3,21 @@
 #include "engine/report.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/key_tasks.hpp"
-#include "game/levels/common/progress.hpp"
-#include "game/levels/common/scenery/layout.hpp"
 #include "game/levels/common/story/chapter_end.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story_item.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/scene/layout.hpp"
 #include "game/shared/subroom.hpp"
 
 #include <algorithm>
@@ -59,7 +59,7 @@ void Story::apply(std::span<const Change> changes) {
 void Story::apply(const Change& change) {
     if (!holds(change.only)) return;
     engine::Scene& scene = level_.scene;
-    for (story::Name name : change.objects) {
+    for (const story::Name& name : change.objects) {
         if (!name) break;
         // An item is only there once it has been taken, which a damaged save may have left out.
         engine::Object* object = std::string_view(name).starts_with("inv_") ? scene.find(name) : scene.expect(name);
@@ -68,6 +68,7 @@ void Story::apply(const Change& change) {
             case Change::Erase: scene.erase(*object); break;
             case Change::Raise: set_flags(*object, change.flags, true); break;
             case Change::Lower: set_flags(*object, change.flags, false); break;
+            case Change::Replace: set_flags(*object, change.flags, &name != change.objects.data()); break;
             case Change::Frame: level_.engine.motion.show_frame(*object, change.frame); break;
             case Change::Picture: object->picture = change.picture; break;
             case Change::Place: object->x = change.x, object->y = change.y; break;
@@ -165,6 +166,11 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Unlock: level_.items.Lock(false); break;
         case Step::Rate: level_.app.platform.ask(Platform::Request::Rate); break;
         case Step::CloseZone: level_.subroom.CloseSubRoom(); break;
+        case Step::LeaveZone:
+            return level_.subroom.CloseSubRoom([this, end = std::move(end)] {
+                level_.items.Lock(true);
+                if (end) end();
+            });
         case Step::OpenZone: room.open(object); break;
         case Step::GoTo: level_.room.GotoRoom(object); break;
         case Step::NextChapter: begin_next_chapter(level_); break;

@@ -2,13 +2,13 @@
 
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

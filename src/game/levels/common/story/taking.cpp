@@ -3,11 +3,11 @@
 #include "game/levels/common/collectibles.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/notes.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

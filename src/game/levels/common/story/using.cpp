@@ -1,14 +1,14 @@
 // What a story room does when things are tried on its places, and when those are pressed with empty hands.
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_inventory.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

@@ -5,7 +5,6 @@
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
@@ -13,6 +12,7 @@
 #include "game/shared/app.hpp"
 #include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 namespace game {

@@ -19,15 +19,24 @@ struct Mention {
 struct RowVisitor {
     std::function<void(const Change&, const Mention&)> change = [](auto&...) {};
     std::function<void(const Step&, const Mention&)> step = [](auto&...) {};
+    std::function<void(const Name& event, const Mention&)> event = [](auto&...) {};  // that the row waits for or counts
 };
 
+inline void walk(const Condition& condition, const Mention& where, const RowVisitor& visitor) {
+    for (Name event : condition.all)
+        if (event) visitor.event(event, where);
+    for (Name event : condition.none)
+        if (event) visitor.event(event, where);
+    if (condition.started) visitor.event(condition.started, where);
+}
+
 inline void walk(std::span<const Change> changes, const Mention& where, const RowVisitor& visitor) {
-    for (const Change& change : changes) visitor.change(change, where);
+    for (const Change& change : changes) visitor.change(change, where), walk(change.only, where, visitor);
 }
 inline void walk(std::span<const Step> steps, const Mention& where, const RowVisitor& visitor) {
     for (const Step& step : steps) {
-        visitor.step(step, where);
-        if (step.kind == Step::Do) visitor.change(step.change, where);
+        visitor.step(step, where), walk(step.only, where, visitor);
+        if (step.kind == Step::Do) walk(std::span(&step.change, 1), where, visitor);
     }
 }
 
@@ -39,10 +48,11 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
     };
     for (const Zone& zone : room.zones) {
         const auto feedback = [&](const Feedback& row, const std::string& place) {
-            walk(row.play, {&zone, "", place}, visitor);
+            walk(row.needs, {&zone, "", place}, visitor), walk(row.play, {&zone, "", place}, visitor);
         };
         for (const Click& row : zone.clicks) {
             const Mention where{&zone, row.event.text, row.waits_for.always() ? place_of(row, zone) : ""};
+            walk(row.waits_for, where, visitor), walk(row.needs, where, visitor);
             all(row, row.begin, where);
         }
         for (const PickUp& row : zone.pick_ups) {
@@ -55,6 +65,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
         }
         for (const Use& row : zone.uses) {
             const Mention where{&zone, row.event.text, place_of(row, zone)};
+            walk(row.needs, where, visitor);
             feedback(row.without, where.anchor);
             all(row, row.begin, where);
         }
@@ -63,6 +74,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
             for (const Use& use : zone.uses)
                 if (use.event == *row.events.begin()) last = &use;
             const Mention where{&zone, (row.events.end() - 1)->text, last ? place_of(*last, zone) : ""};
+            for (Name event : row.events) visitor.event(event, where);
             all(row, row.begin, where);
         }
         for (const Feedback& row : zone.feedback) feedback(row, row.places.size() ? row.places.begin()->text : "");
@@ -73,6 +85,7 @@ inline void walk(const Room& room, const RowVisitor& visitor) {
             walk(zone.puzzle.play, where, visitor), walk(zone.puzzle.end, where, visitor),
                 walk(zone.puzzle.then, where, visitor);
         }
+        for (Name event : zone.last_of.events) visitor.event(event, {&zone, "", ""});
         walk(zone.opening, {&zone, "", ""}, visitor), walk(zone.closing, {&zone, "", ""}, visitor);
     }
     for (const auto& steps : {room.entering, room.first_visit, room.opening, room.closing})

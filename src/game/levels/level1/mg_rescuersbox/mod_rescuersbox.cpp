@@ -1,9 +1,9 @@
 // The rescuers' box with its rings of stones: a ring is dragged around, a stone is clicked into the empty slot.
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/level1/mg_rescuersbox/ring_rules.hpp"
 #include "game/levels/level1/rooms.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <cmath>

@@ -1,11 +1,11 @@
 #include "game/levels/level1/rm_hotelroom/hotelroom.hpp"
 
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/talks.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

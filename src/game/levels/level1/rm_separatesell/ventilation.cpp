@@ -1,9 +1,9 @@
 // The latch of the ventilation as the player sees it: a piece that is pressed shows arrows to where it can go.
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/level1/puzzles.hpp"
 #include "game/levels/level1/rm_separatesell/ventilation_rules.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <utility>
 

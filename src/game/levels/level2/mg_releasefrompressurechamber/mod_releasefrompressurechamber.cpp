@@ -1,15 +1,15 @@
 // The chapter's first screen: John wakes in a pressure chamber that fills with water, and has only its levers.
 #include "game/interface/int_slider.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/map_marks.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/levels/level2/mg_releasefrompressurechamber/lever_rules.hpp"
 #include "game/levels/level2/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 
 #include <algorithm>

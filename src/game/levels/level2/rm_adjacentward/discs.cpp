@@ -1,9 +1,9 @@
 // The safe's discs as the player sees them: one is gripped anywhere on its ring, and follows the pointer around.
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/level2/puzzles.hpp"
 #include "game/levels/level2/rm_adjacentward/discs_rules.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <cmath>

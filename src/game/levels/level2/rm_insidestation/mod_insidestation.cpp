@@ -36,7 +36,7 @@ constexpr Room insidestation = {
              {.event = "use_triggerlever",
               .begin = {erase("obj_funicular_use_triggerlever", "anm_funicular_lever_hh"), raise(Visible, "anm_funicular_lever_use")},
               .play = {clip("anm_funicular_lever_use", "lever_use"), turn("anm_funicular_lever_use", 0, .9f, 1).eased().with_it(.3f)},
-              .end = {frame(last, "anm_funicular_lever_use"), raise(Active | Visible | Input, "grm_insidestation_forest"),
+              .end = {frame(last, "anm_funicular_lever_use"), raise(Shown, "grm_insidestation_forest"),
                       light("grm_insidestation_forest_focus"), erase("gzz_insidestation_funicular")},
               .then = {close_zone()},
               .without = {.sound = "aud_xx_use_gloves", .play = {clip("anm_funicular_lever_hh", "lever_hh")}}},
@@ -45,7 +45,7 @@ constexpr Room insidestation = {
         {.name = "zz_balcony", .gate = "gzz_insidestation_balcony",
          .clicks = {
              {.event = "clk_balcony_anim", .waits_for = done("win_balcony_2"),
-              .play = {now(raise(Opaque, "anm_balcony_open_door")), now(lower(Opaque, "anm_balcony_use_key")), clip("anm_balcony_open_door", "open_door")},
+              .play = {now(replace(Opaque, "anm_balcony_use_key", "anm_balcony_open_door")), clip("anm_balcony_open_door", "open_door")},
               .end = {erase("anm_balcony_use_key"), raise(Opaque, "anm_balcony_open_door"), frame(last, "anm_balcony_open_door"),
                       raise(Input, "spr_balcony_petrol"), raise(Active, "gfx_balcony_petrol")}},
          },
@@ -57,7 +57,7 @@ constexpr Room insidestation = {
              {.event = "use_activator",
               .begin = {erase("obj_balcony_use_activator"), raise(Visible, "anm_balcony_use_key")},
               .play = {now(lower(Opaque, "anm_balcony_hh_door")), clip("anm_balcony_use_key", "use_key")},
-              .end = {erase("anm_balcony_hh_door"), frame(last, "anm_balcony_use_key"), raise(Active | Visible | Input, "gzz_balcony_balcony_2"),
+              .end = {erase("anm_balcony_hh_door"), frame(last, "anm_balcony_use_key"), raise(Shown, "gzz_balcony_balcony_2"),
                       raise(Opaque, "spr_insidestation_zz_balcony_key")},
               .then = {open_zone("zz_balcony_2")},
               .without = {.play = {now(frame(0, "anm_balcony_hh_door")), clip("anm_balcony_hh_door", "hh_door")}}},
@@ -73,7 +73,7 @@ constexpr Room insidestation = {
         {.name = "zz_balcony_2", .gate = "gzz_balcony_balcony_2", .inside = "zz_balcony",
          .look = "not_frame", .from = {370, 500}, .to = {450, 400}, .button = {182, -165},
          .puzzle = {.name = "balcony_2", .make = make_balcony_2, .board = "obj_balcony_2_board",
-                    .play = {sound("aud_win_balcony_2"), now(raise(Opaque, "anm_balcony_open_door")), now(lower(Opaque, "anm_balcony_use_key")),
+                    .play = {sound("aud_win_balcony_2"), now(replace(Opaque, "anm_balcony_use_key", "anm_balcony_open_door")),
                              clip("anm_balcony_open_door_mmg", "open_door_mmg")},
                     .end = {erase("spr_insidestation_zz_balcony_key", "gzz_balcony_balcony_2"), frame(last, "anm_balcony_open_door_mmg"),
                             raise(Opaque, "spr_insidestation_zz_balcony_open_door")},
@@ -97,10 +97,10 @@ constexpr Room insidestation = {
          .uses = {
              {.event = "use_gloves",
               .begin = {erase("obj_barbedwire_use_gloves")},
-              .play = {now(raise(Opaque, "vid_barbedwire_glove")), now(lower(Opaque, "anm_barbedwire_barbedwire_hh")), video("vid_barbedwire_glove"),
+              .play = {now(replace(Opaque, "anm_barbedwire_barbedwire_hh", "vid_barbedwire_glove")), video("vid_barbedwire_glove"),
                        slide("vid_barbedwire_glove", 60, -150, 1).eased(1).with_it(.6f)},
               .end = {raise(Input, "spr_barbedwire_threadfile"), raise(Active, "gfx_barbedwire_threadfile"),
-                      raise(Active | Visible | Input, "obj_barbedwire_use_chestkey"),
+                      raise(Shown, "obj_barbedwire_use_chestkey"),
                       erase("vid_barbedwire_glove", "anm_barbedwire_barbedwire_hh", "spr_insidestation_zz_barbedwire_barbedwire")},
               .without = {.sound = "aud_xx_use_gloves2", .play = {clip("anm_barbedwire_barbedwire_hh", "barbedwire_hh")}}},
              {.event = "use_chestkey", .needs = done("get_threadfile"),
@@ -116,7 +116,7 @@ constexpr Room insidestation = {
          .last_of = {.events = {"get_mountainskierfigurine", "get_collect2_item_9"}}},
     },
     .first_visit = {caption("bbt_insidestation_opn_insidestation")},
-    .closing = {now(raise(Visible, "anm_insidestation_funicular")), now(lower(Visible, "anm_insidestation_funicular_on"))},
+    .closing = {now(replace(Visible, "anm_insidestation_funicular_on", "anm_insidestation_funicular"))},
 };
 
 // clang-format on

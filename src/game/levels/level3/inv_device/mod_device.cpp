@@ -1,9 +1,9 @@
 // The doctor's device: with its three lost gems and all six in their places, it is the amulet that holds his creature.
 #include "game/interface/button.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/level3/inv_device/gem_rules.hpp"
 #include "game/levels/level3/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <numbers>

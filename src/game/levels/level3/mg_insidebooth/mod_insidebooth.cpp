@@ -1,8 +1,8 @@
 // The works inside the ticket booth: a cable runs over four disks to the winch that lifts the park's gate.
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/level3/mg_insidebooth/disk_rules.hpp"
 #include "game/levels/level3/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -92,7 +92,7 @@ private:
 constexpr story::Venue story::insidebooth = {
     .name = "mg_insidebooth",
     .room = "rm_parkentrance",
-    .end = {erase("spr_parkentrance_grid"), raise(Active | Visible | Input, "grm_parkentrance_creepycarousel"),
+    .end = {erase("spr_parkentrance_grid"), raise(Shown, "grm_parkentrance_creepycarousel"),
             light("grm_parkentrance_creepycarousel_focus")},
     .make = make_game<Booth>,
 };

@@ -1,9 +1,9 @@
 #include "game/levels/level3/rm_adjacentward2/adjacentward2.hpp"
 
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 
@@ -16,10 +16,10 @@ constexpr const char* widgets[] = {"int_inventory",    "int_button_hint", "int_b
 
 // clang-format off
 constexpr Step holds_out_the_chain[] = {
-    now(lower(Opaque, "anm_adjacentward2_doctor_2_arm_statics")), now(raise(Opaque, "anm_adjacentward2_doctor_2_arm_giv")),
-    now(lower(Visible | Opaque, "vid_adjacentward2_doctor_2_1")), now(raise(Visible | Opaque, "vid_adjacentward2_doctor_2_2")),
+    now(replace(Opaque, "anm_adjacentward2_doctor_2_arm_statics", "anm_adjacentward2_doctor_2_arm_giv")),
+    now(replace(Visible | Opaque, "vid_adjacentward2_doctor_2_1", "vid_adjacentward2_doctor_2_2")),
     clip("anm_adjacentward2_doctor_2_arm_giv", "arm_giv"),
-    now(raise(Opaque, "anm_adjacentward2_doctor_2_arm_giv_statics")), now(lower(Opaque, "anm_adjacentward2_doctor_2_arm_giv")),
+    now(replace(Opaque, "anm_adjacentward2_doctor_2_arm_giv", "anm_adjacentward2_doctor_2_arm_giv_statics")),
 };
 // clang-format on
 

@@ -1,9 +1,9 @@
 // The lock of the trunk as the player sees it: the nodes take the presses, the chips move over them.
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/level3/puzzles.hpp"
 #include "game/levels/level3/rm_adjacentward2/chips_rules.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

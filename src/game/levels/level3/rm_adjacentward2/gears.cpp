@@ -1,11 +1,11 @@
 // The lock of the bag as the player sees it: gears that are dragged from peg to peg, and turn when they are driven.
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/level3/puzzles.hpp"
 #include "game/levels/level3/rm_adjacentward2/gears_rules.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <cmath>
 

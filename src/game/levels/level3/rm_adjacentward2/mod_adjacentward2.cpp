@@ -7,7 +7,6 @@
 namespace game::story {
 // clang-format off
 
-constexpr unsigned Shown = Visible | Active | Input;
 
 constexpr Room adjacentward2 = {
     .name = "rm_adjacentward2",
@@ -61,7 +60,7 @@ constexpr Room adjacentward2 = {
               .without = {.caption = "bbt_obstructedpassage_use_corkscrew_lvl3"}},
              {.event = "use_chainsaw", .needs = done("get_canehandle"),
               .begin = {erase("obj_obstructedpassage_use_chainsaw")},
-              .play = {now(raise(Visible | Opaque, "vid_obstructedpassage_chainsaw")), now(lower(Visible | Opaque, "anm_obstructedpassage_chainsaw_hh")),
+              .play = {now(replace(Visible | Opaque, "anm_obstructedpassage_chainsaw_hh", "vid_obstructedpassage_chainsaw")),
                        video("vid_obstructedpassage_chainsaw")},
               .end = {erase("anm_obstructedpassage_chainsaw_hh", "vid_obstructedpassage_chainsaw", "gzz_adjacentward2_obstructedpassage",
                             "anm_adjacentward2_doctor_leaving"),
@@ -108,8 +107,8 @@ constexpr Room adjacentward2 = {
               .end = {raise(Opaque | Visible, "anm_hole_lvl3_hook"), raise(Opaque, "anm_hole_lvl3_bag_3", "spr_adjacentward2_hole_bag"),
                       raise(Shown, "obj_hole_lvl3_clk_bag_lvl3"), erase("anm_hole_lvl3_bag")},
               .without = {.sound = "aud_xx_use_cane",
-                          .play = {now(raise(Opaque, "anm_hole_lvl3_bag_hh")), now(lower(Opaque, "anm_hole_lvl3_bag_1")), clip("anm_hole_lvl3_bag_hh", "bag_hh"),
-                                   now(lower(Opaque, "anm_hole_lvl3_bag_hh")), now(raise(Opaque, "anm_hole_lvl3_bag_1")), now(frame(last, "anm_hole_lvl3_bag_1"))}}},
+                          .play = {now(replace(Opaque, "anm_hole_lvl3_bag_1", "anm_hole_lvl3_bag_hh")), clip("anm_hole_lvl3_bag_hh", "bag_hh"),
+                                   now(replace(Opaque, "anm_hole_lvl3_bag_hh", "anm_hole_lvl3_bag_1")), now(frame(last, "anm_hole_lvl3_bag_1"))}}},
              {.event = "use_batwings", .needs = done("get_chainsawbase"),
               .begin = {erase("obj_hole_lvl3_use_batwings", "anm_hole_lvl3_cap_hh")},
               .play = {now(raise(Opaque, "anm_hole_lvl3_cap_open")), clip("anm_hole_lvl3_cap_open", "cap_open")},
@@ -161,8 +160,7 @@ constexpr Room adjacentward2 = {
          .uses = {
              {.event = "use_gramophoneneedle",
               .begin = {erase("obj_openwindow_use_gramophoneneedle")},
-              .play = {no_music(), music("level3/sfx/aud_needle_mus", 30), now(raise(Opaque | Visible, "anm_openwindow_use_needle")),
-                       now(lower(Opaque | Visible, "anm_openwindow_needle_hh")), clip("anm_openwindow_use_needle", "use_needle")},
+              .play = {no_music(), music("level3/sfx/aud_needle_mus", 30), now(replace(Opaque | Visible, "anm_openwindow_needle_hh", "anm_openwindow_use_needle")), clip("anm_openwindow_use_needle", "use_needle")},
               .end = {erase("anm_openwindow_needle_hh", "anm_openwindow_use_needle"),
                       raise(Opaque | Visible, "anm_openwindow_use_needle_last_frame", "spr_openwindow_splinter_patch"),
                       raise(Opaque | Visible | Input, "spr_openwindow_shard"),

@@ -1,10 +1,10 @@
 #include "game/levels/level3/rm_creepycarousel/carousel.hpp"
 
-#include "game/levels/common/port/cross_promo.hpp"
-#include "game/levels/common/port/port_dialog.hpp"
+#include "game/dialogs/dialogs.hpp"
+#include "game/dialogs/port/cross_promo.hpp"
+#include "game/dialogs/port/port_dialog.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
-#include "game/shared/dialogs/dialogs.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -15,11 +15,11 @@ using namespace story;
 // clang-format off
 constexpr List<Step> phrases[] = {
     {video("vid_creepycarousel_doctor_1")},
-    {now(lower(Opaque | Visible, "vid_creepycarousel_doctor_1")), now(raise(Opaque | Visible, "vid_creepycarousel_doctor_3")),
+    {now(replace(Opaque | Visible, "vid_creepycarousel_doctor_1", "vid_creepycarousel_doctor_3")),
      video("vid_creepycarousel_jane_2"), fade("obj_creepycarousel_cross_jane", 0, 1, .6f).with_it()},
-    {lock(), now(lower(Opaque, "anm_creepycarousel_cross_arm_statics")), now(raise(Opaque, "anm_creepycarousel_cross_arm_giv")),
+    {lock(), now(replace(Opaque, "anm_creepycarousel_cross_arm_statics", "anm_creepycarousel_cross_arm_giv")),
      clip("anm_creepycarousel_cross_arm_giv", "arm_giv"), video("vid_creepycarousel_doctor_3").with_it(), unlock(),
-     now(raise(Opaque, "anm_creepycarousel_cross_arm_giv_statics")), now(lower(Opaque, "anm_creepycarousel_cross_arm_giv"))},
+     now(replace(Opaque, "anm_creepycarousel_cross_arm_giv", "anm_creepycarousel_cross_arm_giv_statics"))},
 };
 // clang-format on
 

@@ -3,11 +3,11 @@
 
 #include "game/interface/int_dialog_ho.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/level3/rm_invertedroom/fountain_rules.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
 
 namespace game {

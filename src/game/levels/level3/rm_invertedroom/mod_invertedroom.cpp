@@ -70,9 +70,9 @@ constexpr Room invertedroom = {
          },
          .together = {
              {.events = {"use_bearpaw2", "use_bearpaw1"},
-              .play = {sound("aud_opn_bearpaw"), now(raise(Opaque, "anm_stairs_lvl3_open_door")), now(lower(Opaque, "anm_stairs_lvl3_hh_door")),
+              .play = {sound("aud_opn_bearpaw"), now(replace(Opaque, "anm_stairs_lvl3_hh_door", "anm_stairs_lvl3_open_door")),
                        clip("anm_stairs_lvl3_open_door", "open_door")},
-              .end = {raise(Visible | Active | Input, "gho_invertedroom_endlessstairs"), raise(Opaque, "spr_invertedroom_stairs_patch_ho"),
+              .end = {raise(Shown, "gho_invertedroom_endlessstairs"), raise(Opaque, "spr_invertedroom_stairs_patch_ho"),
                       erase("spr_invertedroom_stairs_paw_down", "spr_invertedroom_stairs_paw_up")}},
          },
          .last_of = {.events = {"use_bearpaw2", "use_bearpaw1"}}},
@@ -87,7 +87,7 @@ constexpr Room invertedroom = {
          .pick_ups = {
              {.event = "get_fireextinguisherpart", .changes = {erase("spr_invertedroom_crack_fire_extinguisher")}},
              {.event = "get_shovel",
-              .changes = {erase("spr_crack_shovel_over", "spr_invertedroom_crack_shovel"), raise(Visible | Active | Input, "obj_crack_use_chisel")}},
+              .changes = {erase("spr_crack_shovel_over", "spr_invertedroom_crack_shovel"), raise(Shown, "obj_crack_use_chisel")}},
              {.event = "get_gem1"},
              {.event = "get_pedal", .changes = {erase("spr_invertedroom_crack_pedal")}},
          },

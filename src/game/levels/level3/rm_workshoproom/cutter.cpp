@@ -1,10 +1,10 @@
 // The cutter: a bar with five dies is stepped over the blank, and only the last die cuts it.
 #include "game/levels/common/notes.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
 #include "game/levels/level3/puzzles.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 // The galleries of the mine, seen only as far as the lantern shines. Arrows lead from junction to junction.
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/levelext/mg_inminingcamps/maze_rules.hpp"
 #include "game/levels/levelext/rooms.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
@@ -114,7 +114,7 @@ constexpr story::Venue story::inminingcamps = {
     .name = "mg_inminingcamps",
     .room = "rm_mine",
     .leads_to = "rm_waterfall",
-    .end = {raise(Active | Visible | Input, "grm_mine_waterfall"), light("grm_mine_waterfall_focus")},
+    .end = {raise(Shown, "grm_mine_waterfall"), light("grm_mine_waterfall_focus")},
     .make = make_game<Maze>,
 };
 // clang-format on

@@ -3,12 +3,12 @@
 #include "game/interface/int_dialog_task.hpp"
 #include "game/interface/int_map.hpp"
 #include "game/interface/int_strategy_guide.hpp"
-#include "game/levels/common/audio.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
 #include "game/levels/levelext/mg_spirit/chain_rules.hpp"
 #include "game/levels/levelext/rooms.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 
 #include <map>

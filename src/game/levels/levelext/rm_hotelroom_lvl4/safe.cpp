@@ -1,11 +1,11 @@
 // Nine buttons, of which four must be pressed in the order of the note. A wrong one lets them all spring back.
 #include "game/levels/levelext/rm_hotelroom_lvl4/safe.hpp"
 
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
 #include "game/levels/common/story/rows.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 

@@ -94,8 +94,8 @@ constexpr Room johnstudy = {
          .uses = {
              {.event = "use_recipepiece",
               .begin = {erase("obj_deskatwall_use_recipepiece")},
-              .play = {now(lower(Opaque, "anm_deskatwall_hh_recipe")), now(raise(Opaque, "anm_deskatwall_use_recipe")), clip("anm_deskatwall_use_recipe", "use_recipe"),
-                       now(lower(Opaque, "anm_deskatwall_use_recipe")), now(raise(Opaque, "anm_deskatwall_use_recipe2")),
+              .play = {now(replace(Opaque, "anm_deskatwall_hh_recipe", "anm_deskatwall_use_recipe")), clip("anm_deskatwall_use_recipe", "use_recipe"),
+                       now(replace(Opaque, "anm_deskatwall_use_recipe", "anm_deskatwall_use_recipe2")),
                        clip("anm_deskatwall_use_recipe2", "use_recipe2")},
               .end = {raise(Input, "obj_deskatwall_mmg_use"), raise(Opaque, "anm_deskatwall_use_recipe1"), frame(last, "anm_deskatwall_use_recipe1"),
                       erase("anm_deskatwall_hh_recipe", "anm_deskatwall_use_recipe", "anm_deskatwall_use_recipe2")},

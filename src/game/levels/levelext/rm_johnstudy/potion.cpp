@@ -3,11 +3,11 @@
 #include "game/levels/levelext/rm_johnstudy/potion.hpp"
 
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
 #include "game/shared/events.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 namespace game {
 

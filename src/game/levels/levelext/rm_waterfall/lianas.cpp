@@ -2,12 +2,12 @@
 // cell.
 #include "game/levels/levelext/rm_waterfall/lianas.hpp"
 
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/levelext/rm_waterfall/lianas_rules.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/events.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <cmath>
 #include <numbers>

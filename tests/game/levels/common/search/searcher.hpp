@@ -3,10 +3,10 @@
 
 #include "engine/assets.hpp"
 #include "game/interface/int_effects.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/levels/common/searches.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/venue.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/player.hpp"
 
