@@ -6,6 +6,7 @@
 #include "game/levels/common/story/names.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/story/walk_rows.hpp"
 #include "game/levels/levels.hpp"
 #include "tools/sights/sight.hpp"
 
@@ -15,6 +16,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <set>
 
 namespace {
 
@@ -45,6 +47,20 @@ std::string arrival(const Chapter& chapter, std::string_view room) {
     return {};
 }
 
+// Where an item lies in the bar and has something left to do inside.
+std::string first_use_of(const Chapter& chapter, const Room& item) {
+    std::set<std::string> own;
+    walk(item, {.change = [&](const Change&, const Mention& where) { own.insert(where.event); },
+                .step = [&](const Step&, const Mention& where) { own.insert(where.event); }});
+    for (const Zone& zone : item.zones) {
+        for (const PickUp& row : zone.pick_ups) own.insert(row.event.text);
+        for (const Use& row : zone.uses) own.insert(row.event.text);
+    }
+    for (const Walk& walk : chapter.walkthrough())
+        if (own.contains(walk.event.text)) return walk.event.text;
+    return {};
+}
+
 void open_zone(const Stage& stage, game::StoryRoom& room, std::string_view name) {
     for (const Zone& zone : room.row().zones) {
         if (zone.name != name) continue;
@@ -57,9 +73,10 @@ void open_zone(const Stage& stage, game::StoryRoom& room, std::string_view name)
 std::vector<Subject> subjects(const std::string& until) {
     std::vector<Subject> all;
     const auto add = [&](const Chapter& chapter, Name place, Name room, Name start,
-                         std::function<void(const Stage&)> open) {
+                         std::function<void(const Stage&)> open, const std::string& usual = {}) {
         const bool opening_game = place == chapter.start_room.text && place != room.text;
-        const std::string event = !until.empty() ? until
+        const std::string event = !until.empty()   ? until
+                                  : !usual.empty() ? usual
                                   : opening_game ? "win_" + short_name(place)
                                                  : arrival(chapter, room);
         const auto arrange = [=](const Stage& stage) {
@@ -68,6 +85,9 @@ std::vector<Subject> subjects(const std::string& until) {
             stage.play(start.text, event);
             if (open) open(stage);
             stage.level().interface.get<game::CaptionBar>().Hide();
+            const engine::Object* shown = stage.level().scene.find(place);
+            if (!shown || !stage.level().scene.shown(*shown))
+                throw std::runtime_error("\"" + std::string(place) + "\" is not open when \"" + event + "\" comes next.");
         };
         all.push_back({{place.text, arrange}, room.text});
     };
@@ -75,7 +95,8 @@ std::vector<Subject> subjects(const std::string& until) {
         for (const Room* room : chapter->rooms) {
             if (is_item(*room)) {
                 add(*chapter, room->name, "items", {},
-                    [=](const Stage& stage) { stage.level().items.ShowDeployInv(short_name(room->name)); });
+                    [=](const Stage& stage) { stage.level().items.ShowDeployInv(short_name(room->name)); },
+                    first_use_of(*chapter, *room));
                 continue;
             }
             add(*chapter, room->name, room->name, room->name, {});

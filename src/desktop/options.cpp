@@ -20,7 +20,8 @@ constexpr const char* help =
     "                      with --set bot.start=1 a bot plays the first chapter, and tells how that went\n"
     "  --platform NAME     behaves as on pc, mac, ios or android; on android, Escape is the back key\n"
     "  --set KEY=VALUE     overrides a line of config.txt among the assets\n"
-    "  --help               this text\n"
+    "  --version           the game's version\n"
+    "  -h, --help          this text\n"
     "F11 or Alt+Enter switches to the full screen and back.\n";
 
 std::filesystem::path usual_profiles() {
@@ -39,12 +40,17 @@ Options read_options(int count, char** words) {
         options.exit_code = 2;
         return options;
     };
+    bool version = false;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
-        if (word == "--help") {
+        if (word == "--help" || word == "-h") {
             std::fputs(help, stdout);
             options.exit_code = 0;
             return options;
+        }
+        if (word == "--version") {
+            version = true;
+            continue;
         }
         if (word == "--developer") {
             options.developer = true;
@@ -75,6 +81,13 @@ Options read_options(int count, char** words) {
     if (const auto name = options.configuration.find("platform"); name != options.configuration.end())
         if (!std::set<std::string>{"pc", "mac", "ios", "android"}.contains(name->second))
             return wrong("There is no platform \"" + name->second + "\"; known are pc, mac, ios and android.");
+    // The player would see nothing but a blank window.
+    if (const auto needed = options.assets / "config.txt"; !std::filesystem::exists(needed))
+        return wrong("The game's pictures and words are missing: there is no " + needed.string() + ".");
+    if (version) {
+        std::puts(("adventure " + game::Platform(options.assets / "config.txt", {}, {}).value("version")).c_str());
+        options.exit_code = 0;
+    }
     return options;
 }
 

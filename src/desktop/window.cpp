@@ -1,5 +1,6 @@
 #include "desktop/window.hpp"
 
+#include "engine/report.hpp"
 #include "game/cheater/messages.hpp"
 #include "game/platform/platform.hpp"
 
@@ -76,6 +77,13 @@ Window::Window(engine::Engine& engine, const std::filesystem::path& assets, int 
         engine.messages.on<game::TestMode>([this](const auto& mode) { speed_ = mode.speed; }),
         engine.messages.on<game::SaveScreenshot>([this](const auto& asked) { screenshot_ = asked.file; }),
     };
+    const std::string icon = assets / "icon.png";
+    if (SDL_Surface* picture = IMG_Load(icon.c_str())) {
+        SDL_SetWindowIcon(window_, picture);
+        SDL_FreeSurface(picture);
+    } else {
+        engine::report("The window has no icon: " + icon + " cannot be read");
+    }
     resized();
     last_ = due_ = counted_since_ = now();
 }

@@ -89,7 +89,6 @@ constexpr Box boxes[] = {
     {.type = "delprofile",       .left = {"yes", DelProfile},              .right = {"no", Close}},
     {.type = "reset",            .left = {"yes", Reset},                   .right = {"no", Close}},
     {.type = "bonusunlock",      .center = {"ok", Close}},
-    {.type = "notyet",           .center = {"ok", Close}},
     {.type = "unlockextra",      .center = {"ok", Close}},
     {.type = "secretunlock",     .center = {"ok", Close}},
     {.type = "unlocksecret",     .center = {"ok", Close}},

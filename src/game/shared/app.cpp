@@ -239,10 +239,6 @@ void App::ProfileCheck() {
 
 void App::play(const std::string& type) {
     ProgressCommon& common = record.progress[type].common;
-    if (level && !levels.contains(common.chapter)) {
-        engine.pointer.cursor = CURSOR_DEFAULT;
-        return level->service<Dialogs>().DialogWindowShow("common", "notyet");
-    }
     common.gamestart = true;
     LevelSwitch(common.chapter);
 }

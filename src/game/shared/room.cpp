@@ -1,5 +1,6 @@
 #include "game/shared/room.hpp"
 
+#include "engine/report.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/captions.hpp"
@@ -23,7 +24,7 @@ const std::string black = "spr_room_black_screen";
 
 void Room::GotoRoom(std::string_view room, bool recorded) {
     const std::string to(room);
-    if (!level_.scene.find(to)) return level_.captions.ShowBbt("bbt_common_no_way_yet");
+    if (!level_.scene.find(to)) return engine::report("there is no room \"" + to + "\"");
     if (recorded && !level_.is_inmenunow) {
         previous_ = current_;
         recorded_ = to;

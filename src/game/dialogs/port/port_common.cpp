@@ -97,7 +97,7 @@ std::string PortCommon::GetTypeServer() const {
 }
 
 std::string PortCommon::GetVersion(const std::string& component) const {
-    return level_.app.platform.value("version." + component);
+    return component == "game" ? level_.app.version() : level_.app.platform.value("version." + component);
 }
 std::string PortCommon::GetUrlContent() const { return level_.app.platform.value("content.contentHost"); }
 

@@ -179,14 +179,6 @@ TEST_F(ExtrasMenu, TheBonusChapterAndTheSecretRoomBeginOrAsk) {
     EXPECT_THAT(entered, ElementsAre("levelext ext", "secretroom secret"));
 }
 
-TEST_F(ExtrasMenu, AChapterThatIsNotThereSaysSo) {
-    app.levels.erase("levelext");
-    common("std").gamewin = true;
-    choose("bonus_chapter"), choose("play");
-    EXPECT_EQ(room(), "rm_extra");
-    EXPECT_EQ(box(), "notyet");
-}
-
 TEST_F(ExtrasMenu, AReplayPageComesBackUnlessItWasLeftForTheMainMenu) {
     common("ext").gamewin = true;
     choose("replaymg"), choose("change_rgt");

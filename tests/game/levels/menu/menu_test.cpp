@@ -217,16 +217,6 @@ TEST_F(TheMainMenu, GoesOnWithAStoryThatWasNeverMarkedAsBegun) {
     EXPECT_TRUE(level().progress.IsEventDone("see_intro_1"));
 }
 
-TEST_F(TheMainMenu, SaysSoWhenAChapterIsNotThere) {
-    main_menu();
-    app->levels.erase("levelext");
-    common("std").gamewin = true;
-    tap("menu_but_play");
-    tap("dialog_playchoice_ext_button_play");
-    EXPECT_EQ(top(), "box notyet");
-    EXPECT_FALSE(common("ext").gamestart);
-}
-
 TEST_F(TheMainMenu, TheBackKeyLeadsHomeFromWhateverAButtonOpens) {
     main_menu({{"platform", "android"}});
     for (const std::string button : {"extra", "guide", "options", "profile", "credits", "sequel", "save50"}) {

@@ -75,13 +75,6 @@ inline std::string group_of(const Collectible& row, const Zone& zone) {
     return "obj_" + part_of(zone) + (event.starts_with("get_collect_morph_") ? "_morph" : "_collect");
 }
 
-// What flickers is seen as itself and as something else by turns: "obj_hotelroom_collect_item" and
-// "obj_hotelroom_replace_item", behind the area that takes the press.
-inline std::string seen_as(const Collectible& row, const Zone& zone, const std::string& what) {
-    const bool morph = std::string_view(row.event).starts_with("get_collect_morph_");
-    return "obj_" + part_of(zone) + "_" + what + (morph ? "_morph_item" : "_item");
-}
-
 inline std::string gate_of(const Venue& row) {
     return "g" + std::string(GetObjectPrefix(row.name)) + "_" + short_name(row.room) + "_" + short_name(row.name);
 }

@@ -41,7 +41,7 @@ TEST(FountainRules, TakeOnlyWhatIsAskedForAndEachThingOnce) {
 
 namespace {
 
-struct LaterRooms3 : Boards {
+struct DeviceAndFountain : Boards {
     void SetUp() override { chapter = "level3"; }
     bool carries(const char* item) { return level().interface.get<game::Inventory>().has(item); }
     void walk(const std::string& room) {
@@ -50,7 +50,7 @@ struct LaterRooms3 : Boards {
     }
 };
 
-TEST_F(LaterRooms3, TheFountainIsResumedAndGivesItsShipEvenIfTheGameIsLeftAtTheDialog) {
+TEST_F(DeviceAndFountain, TheFountainIsResumedAndGivesItsShipEvenIfTheGameIsLeftAtTheDialog) {
     begin("fountain_lvl3", "rm_invertedroom");
     press("spr_fountain_lvl3_dusk_1");
     move(3);
@@ -72,7 +72,7 @@ TEST_F(LaterRooms3, TheFountainIsResumedAndGivesItsShipEvenIfTheGameIsLeftAtTheD
     EXPECT_FALSE(scene().find("gzz_invertedroom_fountain_lvl3"));
 }
 
-TEST_F(LaterRooms3, ThePapersWhirlUpAtTheSecondVisit) {
+TEST_F(DeviceAndFountain, ThePapersWhirlUpAtTheSecondVisit) {
     jump("opn_breakup", "rm_breakup");
     player.pass(4);
     EXPECT_TRUE(player.done("opn_breakup"));
@@ -84,14 +84,14 @@ TEST_F(LaterRooms3, ThePapersWhirlUpAtTheSecondVisit) {
     EXPECT_TRUE(player.done("see_breakup_papers2"));
 }
 
-TEST_F(LaterRooms3, TheDeviceInvitesOnlyWhenAllThreeGemsAreThere) {
+TEST_F(DeviceAndFountain, TheDeviceInvitesOnlyWhenAllThreeGemsAreThere) {
     jump("get_gem3", "rm_parkentrance");
     EXPECT_EQ(scene()["spr_zuduzevazsdevice_plus_light"].alpha, 0);
     ASSERT_TRUE(player.act("get_gem3"));
     EXPECT_EQ(scene()["spr_zuduzevazsdevice_plus_light"].alpha, 1);
 }
 
-TEST_F(LaterRooms3, TwinsMayBeDroppedOnEachOthersHollow) {
+TEST_F(DeviceAndFountain, TwinsMayBeDroppedOnEachOthersHollow) {
     struct Twin {
         const char *event, *room, *gate, *item, *others_hollow;
     };
@@ -107,7 +107,7 @@ TEST_F(LaterRooms3, TwinsMayBeDroppedOnEachOthersHollow) {
     }
 }
 
-TEST_F(LaterRooms3, TheLastWinLeadsThroughTheFilmAndTheCreditsToTheMenu) {
+TEST_F(DeviceAndFountain, TheLastWinLeadsThroughTheFilmAndTheCreditsToTheMenu) {
     jump("see_outro_3", "rm_creepycarousel");
     player.pass(40);
     EXPECT_EQ(level().room.GetCurrent(), "rm_credits");

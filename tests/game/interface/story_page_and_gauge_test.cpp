@@ -13,14 +13,14 @@ using namespace game;
 using testing::ElementsAre;
 
 namespace {
-struct LaterWidgets : testing::Test {
+struct StoryPageAndGauge : testing::Test {
     Player player;
     Level& level = *player.app.level;
     engine::Scene& scene = level.scene;
 };
 }  // namespace
 
-TEST_F(LaterWidgets, AStoryGoesOnByItsCallerAndItsSkipComesLate) {
+TEST_F(StoryPageAndGauge, AStoryGoesOnByItsCallerAndItsSkipComesLate) {
     auto& dialog = level.interface.get<StoryDialog>();
     scene.create(engine::Kind::Sprite, "spr_page");
     dialog.Show(
@@ -39,7 +39,7 @@ TEST_F(LaterWidgets, AStoryGoesOnByItsCallerAndItsSkipComesLate) {
     EXPECT_TRUE(scene["int_inventory"].input);
 }
 
-TEST_F(LaterWidgets, NewsComesInTurnAndAPressBringsTheNext) {
+TEST_F(StoryPageAndGauge, NewsComesInTurnAndAPressBringsTheNext) {
     auto& panel = level.interface.get<NotificationPanel>();
     std::vector<std::string> pressed;
     const auto heard = player.engine.messages.on<Event_PanelNotification_Click>(
@@ -57,7 +57,7 @@ TEST_F(LaterWidgets, NewsComesInTurnAndAPressBringsTheNext) {
     EXPECT_THAT(pressed, ElementsAre("coin"));
 }
 
-TEST_F(LaterWidgets, TheGaugeStepsToWhatHasBeenTakenOnTheWayToAMilestone) {
+TEST_F(StoryPageAndGauge, TheGaugeStepsToWhatHasBeenTakenOnTheWayToAMilestone) {
     auto& gauge = level.interface.add<PowerGauge>(1);
     const int& shown = scene["vid_int_power_lost"].frame;
     EXPECT_FALSE(scene["spr_int_power_back"].visible) << "nothing of it is seen while it is empty";
@@ -94,7 +94,7 @@ TEST_F(LaterWidgets, TheGaugeStepsToWhatHasBeenTakenOnTheWayToAMilestone) {
     EXPECT_TRUE(gone);
 }
 
-TEST_F(LaterWidgets, ATextIsPrintedInItsTimeOrAtOnceAndEndsOnce) {
+TEST_F(StoryPageAndGauge, ATextIsPrintedInItsTimeOrAtOnceAndEndsOnce) {
     auto& printer = level.service<PrintedText>();
     const engine::Object& text = scene.create(engine::Kind::Text, "txt_printed", "level");
     int ends = 0;
@@ -110,7 +110,7 @@ TEST_F(LaterWidgets, ATextIsPrintedInItsTimeOrAtOnceAndEndsOnce) {
     EXPECT_TRUE(text.text == "window_title" && !text.raw);
 }
 
-TEST_F(LaterWidgets, ALampFlickersOnAndNeverGoesOut) {
+TEST_F(StoryPageAndGauge, ALampFlickersOnAndNeverGoesOut) {
     const engine::Object& lamp = scene.create(engine::Kind::Sprite, "spr_lamp", "level");
     AnimateFlashLight(player.engine, lamp.name);
     player.pass(30);

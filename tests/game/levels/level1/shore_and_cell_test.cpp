@@ -22,7 +22,7 @@ void play_until(Player& player, const std::string& last, const std::set<std::str
 
 bool carries(Player& player, const char* item) { return player.app.level->interface.get<game::Inventory>().has(item); }
 
-TEST(LaterRooms, AScenePassedByIsOverAndTheStormDoesNotComeBack) {
+TEST(ShoreAndCell, AScenePassedByIsOverAndTheStormDoesNotComeBack) {
     Player player;
     play_until(player, "use_lightningrod", {"see_hall_1", "see_strangeroom_storm"});
     const engine::Scene& scene = player.engine.scene;
@@ -32,7 +32,7 @@ TEST(LaterRooms, AScenePassedByIsOverAndTheStormDoesNotComeBack) {
     EXPECT_EQ(scene.find("vid_strangeroom_sea_norm")->alpha, 1);
 }
 
-TEST(LaterRooms, TheOctopusAnswersThePaddleAndLeavesItInTheBar) {
+TEST(ShoreAndCell, TheOctopusAnswersThePaddleAndLeavesItInTheBar) {
     Player player;
     play_until(player, "get_paddle");
     ASSERT_TRUE(player.drag("inv_paddle", "obj_shipwreck_use_sedative"));
@@ -43,7 +43,7 @@ TEST(LaterRooms, TheOctopusAnswersThePaddleAndLeavesItInTheBar) {
     EXPECT_EQ(player.engine.scene["anm_shipwreck_octopus_stat"].alpha, 1);
 }
 
-TEST(LaterRooms, TheCellKeepsThePlayerInWithItsMusicAlsoAfterALoad) {
+TEST(ShoreAndCell, TheCellKeepsThePlayerInWithItsMusicAlsoAfterALoad) {
     const auto check = [](Player& player) {
         game::Level& level = *player.app.level;
         EXPECT_EQ(level.room.GetCurrent(), "rm_separatesell");

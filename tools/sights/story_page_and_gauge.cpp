@@ -7,13 +7,13 @@
 namespace tools {
 
 static const Sights listed = {
-    {"later_power_and_news",
+    {"power_and_news",
      [](const Stage& stage) {
          stage.play();
          stage.level().interface.add<game::PowerGauge>(1).Up(.9f);
          stage.level().interface.get<game::NotificationPanel>().Show("achievement", "window_title");
      }},
-    {"later_story_page",
+    {"story_page",
      [](const Stage& stage) {
          stage.play();
          engine::Object& picture = stage.level().scene.create(engine::Kind::Sprite, "spr_page");
