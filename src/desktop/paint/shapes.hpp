@@ -3,8 +3,12 @@
 // An object's picture may say "shape:NAME key=value ...". The shape fills the object's width and height, at any size.
 // Colours are written as rrggbb. All keys may be left out.
 //
-// Every painter's file in this folder ends in a table of its shapes and their keys: search for `const Shapes`.
-// Places fill the whole screen (1366 x 768) or any part of it. The plainest shape is "fill": colour= alpha=1.
+// Where a shape is: things/ has what stands or lies about, in a file for the chapter and place that it was made for, or
+// for its kind where many share it; places/ has whole rooms and landscapes, controls/ the panels, buttons and lights of
+// the screen. Each file ends in a table of its shapes and their keys, so `grep -r '{"cork"' src/desktop/paint` finds
+// "cork". A new one is a painter in the file where one would look for it, and a line in that file's table; a new file
+// needs no line elsewhere. Places fill the whole screen (1366 x 768) or any part of it. The plainest shape is "fill":
+// colour= alpha=1.
 #pragma once
 
 #include "desktop/paint/pixels.hpp"
