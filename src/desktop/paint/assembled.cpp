@@ -52,6 +52,27 @@ Part plate(std::vector<Point> corners, Material material, float round) {
             material};
 }
 
+Material tinted(const Sheet& s, unsigned otherwise, float gloss) {
+    return {s.words.colour("colour", hex(otherwise)), gloss};
+}
+Part cut(Part part, std::function<float(Point)> keep) {
+    part.distance = [whole = part.distance, keep = std::move(keep)](Point p) { return std::max(whole(p), keep(p)); };
+    return part;
+}
+
+void add(Parts& parts, const Parts& more) { parts.insert(parts.end(), more.begin(), more.end()); }
+
+void add_line(Parts& parts, const std::vector<Point>& points, float thick, Material material) {
+    Parts rods;
+    for (std::size_t i = 1; i < points.size(); ++i) rods.push_back(rod(points[i - 1], points[i], thick, material));
+    const auto nearest = [rods](Point p) {
+        float distance = 9;
+        for (const Part& part : rods) distance = std::min(distance, part.distance(p));
+        return distance;
+    };
+    parts.push_back({nearest, material});
+}
+
 Point around(Point middle, float radius, float turns) {
     const float angle = turns * 2 * std::numbers::pi_v<float>;
     return {middle.x + radius * std::sin(angle), middle.y - radius * std::cos(angle)};

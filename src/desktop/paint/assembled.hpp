@@ -1,17 +1,11 @@
 // Paints a flat thing from a list of its parts: rods, discs, rings and plates, each a little rounded and lit.
 #pragma once
 
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/materials.hpp"
 
 #include <vector>
 
 namespace desktop::assembled {
-
-struct Material {
-    Colour colour;
-    float gloss = 0.3f;
-};
-inline const Material nothing{{0, 0, 0, 0}, 0};  // cuts a hole into all parts before it
 
 // The thing is two high, from -1 at its top to 1 at its foot, and x counts from its middle.
 struct Part {
@@ -26,7 +20,13 @@ Part oval(Point middle, float half_w, float half_h, Material);
 Part ring(Point middle, float radius, float thick, Material);
 Part slab(Point middle, float half_w, float half_h, Material, float round = 0.02f);
 Part plate(std::vector<Point> corners, Material, float round = 0);
+Part cut(Part, std::function<float(Point)> keep);       // the same, where `keep` is negative
 Point around(Point middle, float radius, float turns);  // clockwise from the top
+
+Material tinted(const Sheet&, unsigned otherwise, float gloss = 0.4f);  // by the sheet's `colour=`
+
+void add(Parts&, const Parts& more);
+void add_line(Parts&, const std::vector<Point>& points, float thick, Material);  // one part, so that it has no joints
 
 // Makes what lies within `half` of that point fill the picture.
 void magnify(Parts&, Point middle, float half);

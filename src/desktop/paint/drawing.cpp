@@ -1,12 +1,13 @@
 #include "desktop/paint/drawing.hpp"
 
+#include "desktop/paint/round.hpp"
+
 #include <cmath>
-#include <numbers>
 
 namespace desktop::drawing {
 
 namespace {
-constexpr float pi = std::numbers::pi_v<float>, crisp = 0.8f, far = 1e6f;
+constexpr float crisp = 0.8f, far = 1e6f;
 
 Curve smoothed(const Curve& through, bool closed) {
     const int count = static_cast<int>(through.size());

@@ -48,11 +48,6 @@ Colour Words::colour(std::string_view key, Colour otherwise) const {
     return otherwise;
 }
 
-Colour hex(unsigned rgb, float a) {
-    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
-            static_cast<float>(rgb & 255) / 255, a};
-}
-
 float chance(int x, int y, int seed) {
     std::uint32_t h = static_cast<std::uint32_t>(x) * 0x8da6b343u ^ static_cast<std::uint32_t>(y) * 0xd8163841u ^
                       static_cast<std::uint32_t>(seed) * 0xcb1ab31fu;

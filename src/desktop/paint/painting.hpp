@@ -23,6 +23,7 @@ struct Words {
     std::string word(std::string_view key, std::string_view otherwise = "") const;
 
     bool has(std::string_view key) const { return find(key); }
+    bool on(std::string_view key) const { return number(key, 0) > 0; }
 
     std::string name;
     std::map<std::string, std::string, std::less<>> values;
@@ -32,7 +33,10 @@ struct Words {
 private:
     const std::string* find(std::string_view key) const;
 };
-Colour hex(unsigned rgb, float a = 1);
+constexpr Colour hex(unsigned rgb, float a = 1) {
+    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
+            static_cast<float>(rgb & 255) / 255, a};
+}
 
 // The colour at a point; both count in design pixels from the middle of the picture.
 using Painter = std::function<Colour(Point)>;

@@ -7,8 +7,9 @@
 // for its kind where many share it; places/ has whole rooms and landscapes, controls/ the panels, buttons and lights of
 // the screen. Each file ends in a table of its shapes and their keys, so `grep -r '{"cork"' src/desktop/paint` finds
 // "cork". A new one is a painter in the file where one would look for it, and a line in that file's table; a new file
-// needs no line elsewhere. Places fill the whole screen (1366 x 768) or any part of it. The plainest shape is "fill":
-// colour= alpha=1.
+// needs no line elsewhere. Take its brass, wood and cloth from materials.hpp.
+//
+// Places fill the whole screen (1366 x 768) or any part of it. The plainest shape is "fill": colour= alpha=1.
 #pragma once
 
 #include "desktop/paint/pixels.hpp"

@@ -1,5 +1,5 @@
 // What words stand on, and the arrow that goes with them.
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/materials.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -7,7 +7,7 @@
 namespace desktop {
 
 namespace {
-const Colour brass = hex(0xc8964a);
+using namespace colours;
 
 Painter paint_label(const Sheet& s) {
     const float w = s.w, h = s.h;

@@ -1,26 +1,24 @@
 // The parts of dialogs: plates for buttons, the marks of switches and choices, the groove of a slider.
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/controls/brasswork.hpp"
 
 #include <cmath>
 
 namespace desktop {
 
 namespace {
-const Colour brass = hex(0xc8964a);
-
-Colour shadow(float distance, float reach) { return {0, 0, 0, 0.6f * (1 - smooth(0, reach, distance))}; }
+using namespace colours;
 
 Painter paint_plate(const Sheet& s) {
     const float w = s.w, h = s.h;
-    const bool glows = s.words.number("lit", 0) > 0;
+    const bool glows = s.words.on("lit");
     const Colour inside = s.words.colour("colour", glows ? hex(0x9a3a26) : hex(0x54221e));
     const auto edge = [=](Point q) { return to_box(q, w / 2 - 2.5f, h / 2 - 2.5f, 8); };
     return [=](Point p) {
         if (edge(p) > 0) return shadow(edge(p), 2.5f);
         return lit(
             [&](Point q) {
-                const float e = -edge(q), wear = 0.88f + 0.2f * noise(q.x * 0.35f, q.y * 0.35f, 3);
-                if (e < 3.5f) return Relief{2.2f * std::sin(e * 0.9f), brass * (wear * (glows ? 1.25f : 1)), 0.75f};
+                const float e = -edge(q);
+                if (e < 3.5f) return metal(2.2f * std::sin(e * 0.9f), q, brass * (glows ? 1.25f : 1));
                 const float leather = 0.85f + 0.3f * clouds(q.x * 0.15f, q.y * 0.15f, 5);
                 return Relief{2 * smooth(3.5f, 11, e), inside * (leather * (1.1f - 0.5f * q.y / h)), 0.2f};
             },

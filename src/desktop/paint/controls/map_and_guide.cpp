@@ -1,5 +1,5 @@
 // The paper of the map and what is drawn and pinned on it, and the open book of the guide.
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/materials.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -7,7 +7,8 @@
 namespace desktop {
 
 namespace {
-const Colour ink = hex(0x4a2c14), clear{0, 0, 0, 0};
+using colours::nothing;
+const Colour ink = hex(0x4a2c14);
 
 Colour faded(Colour c, float alpha) { return {c.r, c.g, c.b, alpha}; }
 float line(float distance, float width) { return smooth(width + 0.7f, width - 0.5f, std::abs(distance)); }
@@ -19,7 +20,7 @@ Painter paint_map_paper(const Sheet& s) {
     const float w = s.w / 2, h = s.h / 2;
     return [=](Point p) {
         const float inside = -to_box(p, w - 2, h - 2, 10) - 9 * clouds(p.x * 0.04f, p.y * 0.04f, 7);
-        if (inside < -1) return clear;
+        if (inside < -1) return nothing;
         Colour c = parchment(p, hex(0xe4cc9c));
         // The surveyor's heights, and a coast with hatched water at the foot.
         const float land = clouds(p.x * 0.0034f + 9, p.y * 0.0034f + 4, 11) - 0.5f * smooth(-0.1f, 1.5f, p.y / h);
@@ -41,7 +42,7 @@ Painter paint_map_paper(const Sheet& s) {
 
 Painter paint_map_mount(const Sheet& s) {
     const float w = s.w / 2 - 14, h = s.h / 2 - 14;
-    const bool lit = s.words.number("lit", 0) > 0;
+    const bool lit = s.words.on("lit");
     return [=](Point p) {
         const float d = to_box(p, w, h, 2);
         if (d > 0 && lit) return faded(hex(0xffe9a8), smooth(14, 0, d));
@@ -82,7 +83,7 @@ Painter paint_open_book(const Sheet& s) {
     const float w = s.w / 2, h = s.h / 2;
     return [=](Point p) {
         const float cover = to_box(p, w - 2, h - 2, 14), x = std::abs(p.x);
-        if (cover > 0) return clear;
+        if (cover > 0) return nothing;
         const float dip = 9 * std::exp(-x / 36);  // the leaves sink into the spine
         const float leaf = to_box(p, w - 32, h - 20 - dip, 3), block = to_box(p, w - 18, h - 17 - dip, 3);
         if (block > 0) {

@@ -1,32 +1,24 @@
 // The buttons around the screen: medallions and plaques of brass and leather, the glass of the hint, and their signs.
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/controls/brasswork.hpp"
+#include "desktop/paint/round.hpp"
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 namespace desktop {
 
 namespace {
-constexpr float pi = std::numbers::pi_v<float>;
-const Colour brass = hex(0xc8964a), leather = hex(0x33201f);
+using namespace colours;
+const Colour leather = hex(0x33201f);
 
-Relief metal(float height, Point p, Colour tone = brass) {
-    return {height, tone * (0.88f + 0.2f * noise(p.x * 0.35f, p.y * 0.35f, 3)), 0.75f};
-}
-Colour shadow(float distance, float reach, float dark = 0.7f) {
-    const float part = 1 - smooth(0, reach, distance);
-    return {0, 0, 0, dark * part * part};
-}
 float arch(float part) { return std::sin(std::clamp(part, 0.f, 1.f) * pi); }
-float length(Point p) { return std::hypot(p.x, p.y); }
 Colour hide(Point p, Colour tone) { return tone * (0.85f + 0.3f * clouds(p.x * 0.2f, p.y * 0.2f, 3)); }
 
 Painter paint_medallion(const Sheet& s) {
     const float r = std::min(s.w, s.h) / 2 - 3, rim = r * 0.23f, beads = std::round(r * 0.5f) * 2;
     const Colour inside = s.words.colour("colour", leather);
     return [=](Point p) {
-        if (length(p) > r) return shadow(length(p) - r, 3);
+        if (length(p) > r) return shadow(length(p) - r, 3, 0.7f);
         return lit(
             [&](Point q) {
                 const float e = (r - length(q)) / rim;
@@ -49,7 +41,7 @@ Painter paint_plaque(const Sheet& s) {
         const auto edge = [&](Point q) {  // its ends come to a point
             return std::max(std::abs(q.y) - h, (std::abs(q.x) - w + std::abs(q.y) * 0.55f) * 0.88f);
         };
-        if (edge(p) > 0) return shadow(edge(p), 2);
+        if (edge(p) > 0) return shadow(edge(p), 2, 0.7f);
         return lit(
             [&](Point q) {
                 const float e = -edge(q);
@@ -138,20 +130,6 @@ Painter paint_emblem(const Sheet& s) {
     };
 }
 
-// A ring of light with stars on it, white so that it takes any tint.
-Painter paint_halo(const Sheet& s) {
-    const float r = std::min(s.w, s.h) / 2;
-    return [=](Point p) {
-        const float away = length(p) / r, off = std::abs(away - 0.7f);
-        const float turn = std::fmod(std::atan2(p.y, p.x) / (2 * pi) * 3 + 3, 1.f);  // three comets chase each other
-        const float tail = 0.35f + 0.65f * (1 - turn) * (1 - turn) * smooth(0, 0.04f, turn);
-        const float along = std::abs(std::remainder(turn - 0.04f, 1.f)) * 1.47f;
-        const float spark = std::exp(-std::hypot(off, along) * 14) + std::exp(-along * 70 - off * 9);
-        const float light = tail * (std::exp(-off * 36) + 0.55f * std::exp(-off * 9)) + spark;
-        return Colour{1, 1, 1, std::min(1.f, light * 1.25f) * smooth(1, 0.88f, away)};
-    };
-}
-
 // clang-format off
 const Shapes shapes = {
     // a round button with a beaded rim. colour=
@@ -162,8 +140,6 @@ const Shapes shapes = {
     {"orb", paint_orb, Shape::Overlay, 3},
     // a sign in brass. of=eye|skip|info|reset|lock|unlock|task|book|rose|needle colour= foot= (its lower half)
     {"emblem", paint_emblem, Shape::Overlay, 3},
-    // what a hint lays around its target
-    {"halo", paint_halo, Shape::Overlay, 1},
 };
 // clang-format on
 }  // namespace

@@ -1,30 +1,20 @@
-// The controls of the screen, in dark wood and brass, and the lights and veils that lie over a place.
-#include "desktop/paint/painting.hpp"
+// The controls of the screen in dark wood and brass: bars, slots, frames, panels, papers, and small buttons.
+#include "desktop/paint/controls/brasswork.hpp"
 
 #include <cmath>
 
 namespace desktop {
 
 namespace {
-const Colour brass = hex(0xc8964a), dark_wood = hex(0x3a2119), felt = hex(0x1d1216);
-constexpr Colour nothing{0, 0, 0, 0};
+using namespace colours;
+const Colour dark_wood = hex(0x3a2119), felt = hex(0x1d1216);
 
-// Brass is bright where it mirrors the lamp and dark beside it.
-Relief metal(float height, Point p, Colour tone = brass) {
-    const float wear = 0.88f + 0.2f * noise(p.x * 0.35f, p.y * 0.35f, 3);
-    return {height, tone * wear, 0.75f};
-}
 Colour over(Colour below, Colour above) {
     const float a = above.a + below.a * (1 - above.a);
     if (a <= 0) return nothing;
     Colour c = above * (above.a / a) + below * (below.a * (1 - above.a) / a);
     c.a = a;
     return c;
-}
-// A soft black edge under what lies on the picture.
-Colour shadow(float distance, float reach, float dark = 0.55f) {
-    const float part = 1 - smooth(0, reach, distance);
-    return {0, 0, 0, dark * part * part};
 }
 }  // namespace
 
@@ -75,7 +65,7 @@ Painter paint_slot(const Sheet& s) {
 
 Painter paint_arrow(const Sheet& s) {
     const std::string to = s.words.word("to", "right");
-    const bool off = s.words.number("off", 0) > 0;
+    const bool off = s.words.on("off");
     const float w = s.w, h = s.h;
     return [=](Point p) {
         const auto shape = [&](Point q) {
@@ -330,46 +320,12 @@ Painter paint_keyhole(const Sheet& s) {
     };
 }
 
-Painter paint_glow(const Sheet& s) {
-    const Colour c = s.words.colour("colour", hex(0xffc978));
-    const float w = s.w, h = s.h, power = s.words.number("alpha", 0.55f);
-    return [=](Point p) {
-        const float away = std::hypot(p.x / w, p.y / h) * 2, soft = std::max(0.f, 1 - away);
-        return Colour{c.r, c.g, c.b, power * soft * soft * (3 - 2 * soft)};
-    };
-}
-
-// A star with four rays.
-Painter paint_spark(const Sheet& s) {
-    const Colour c = s.words.colour("colour", hex(0xffe9b0));
-    const float r = std::min(s.w, s.h) / 2;
-    return [=](Point p) {
-        const float x = std::abs(p.x) / r, y = std::abs(p.y) / r, away = std::hypot(x, y);
-        const float rays =
-            std::max(0.f, 1 - x) * std::exp(-y * (16 + 40 * x)) + std::max(0.f, 1 - y) * std::exp(-x * (16 + 40 * y));
-        const float core = std::exp(-away * away * 60) + 0.25f * std::exp(-away * 6) * std::max(0.f, 1 - away);
-        Colour light = mix(c, {1, 1, 1, 1}, std::min(1.f, core));
-        light.a = std::min(1.f, rays + core) * smooth(1, 0.85f, away);
-        return light;
-    };
-}
-
-Painter paint_puff(const Sheet& s) {
-    const Colour c = s.words.colour("colour", hex(0xd9d2cc));
-    const float r = std::min(s.w, s.h) / 2;
-    return [=](Point p) {
-        const float away = std::hypot(p.x, p.y) / r, cloud = clouds(p.x / r * 2.5f + 9, p.y / r * 2.5f + 4, 6);
-        const Colour lit_up = c * (0.75f + 0.4f * cloud - 0.15f * p.y / r);
-        return Colour{lit_up.r, lit_up.g, lit_up.b,
-                      smooth(1, 0.15f, away + 0.5f * (cloud - 0.5f)) * 0.8f * smooth(1, 0.8f, away)};
-    };
-}
-
-Painter paint_vignette(const Sheet& s) {
-    const Colour c = s.words.colour("colour", hex(0x000000));
-    const float w = s.w, h = s.h, power = s.words.number("alpha", 0.7f);
-    return [=](Point p) {
-        return Colour{c.r, c.g, c.b, power * smooth(0.55f, 1.35f, std::hypot(p.x / w, p.y / h) * 2)};
+Painter paint_card(const Sheet& s) {
+    return [w = s.w / 2, h = s.h / 2](Point p) {
+        const float edge = to_box(p, w - 1, h - 1, 7);
+        if (edge > 0) return Colour{0, 0, 0, 0};
+        const Colour paper = hex(0xdcc79c) * (0.88f + 0.2f * clouds(p.x * 0.06f, p.y * 0.06f));
+        return mix(paper, hex(0x6e4c24), 0.45f * smooth(-14, 0, edge) + 0.5f * smooth(-3, -2, edge));
     };
 }
 
@@ -400,15 +356,8 @@ const Shapes shapes = {
     {"plus", paint_plus, Shape::Overlay, 3},
     // a large one
     {"keyhole", paint_keyhole, Shape::Thing, 3},
-    // soft round light, best with blend 2. colour= alpha=0.55
-    {"glow", paint_glow, Shape::Overlay, 1},
-    // dark edges. colour= alpha=0.7
-    {"vignette", paint_vignette, Shape::Overlay, 1},
-    // a star with four rays. colour=
-    {"spark", paint_spark, Shape::Overlay},
-    // a small cloud. colour=
-    {"puff", paint_puff, Shape::Overlay, 1},
     {"pointer", paint_pointer, Shape::Overlay, 3},
+    {"card", paint_card, Shape::Overlay},  // old paper for what a panel shows
 };
 // clang-format on
 

@@ -1,13 +1,11 @@
 // The flat figures of a set, for all that has no simple body: trees, mountains, rocks, icicles, lattices, cobwebs.
+#include "desktop/paint/round.hpp"
 #include "desktop/paint/set/set.hpp"
-
-#include <numbers>
 
 namespace desktop::set {
 
 namespace {
 using Cut = std::optional<Skin>;
-constexpr float pi = std::numbers::pi_v<float>;
 
 Cut toned(float tone, Point lean = {}) { return Skin{{tone, tone, tone}, lean}; }
 float own(const Solid& s) { return static_cast<float>(s.seed) * 0.37f; }

@@ -1,13 +1,13 @@
-// Things of the hotel's first two rooms that the picture font does not have.
+// What is found and worked with in the hotel room and the corridor, where the picture font has nothing like it.
+#include "desktop/paint/materials.hpp"
 #include "desktop/paint/parts.hpp"
-
-#include <numbers>
+#include "desktop/paint/round.hpp"
 
 namespace desktop {
 
 namespace {
-constexpr float pi = std::numbers::pi_v<float>, absent = 1;
-const Colour brass = hex(0xc0984c), steel = hex(0x9aa0aa), walnut = hex(0x7a4a28);
+constexpr float absent = 1;
+using namespace colours;
 
 float ball(Point p, float x, float y, float radius) { return std::hypot(p.x - x, p.y - y) - radius; }
 
@@ -59,8 +59,8 @@ Painter paint_cane(const Sheet& s) {
         const float bend = 0.62f * size, top = -long_half + 0.9f * size, thick = upright ? 0.17f : 0.07f;
         const float hook = p.y < top ? std::abs(std::hypot(p.x, p.y - top) - bend) - thick : ball(p, -bend, top, thick);
         return std::array{
-            Part{bar(p, {bend, top}, {bend, long_half - thick * 2}, thick, thick * 0.75f), walnut, 0.5f},
-            Part{hook, walnut * 1.2f, 0.6f},
+            Part{bar(p, {bend, top}, {bend, long_half - thick * 2}, thick, thick * 0.75f), oak, 0.5f},
+            Part{hook, oak * 1.2f, 0.6f},
             Part{bar(p, {bend, top + 0.3f * size}, {bend, top + 0.6f * size}, thick * 1.15f, thick * 1.15f), brass,
                  0.9f}};
     });
@@ -68,7 +68,7 @@ Painter paint_cane(const Sheet& s) {
 
 // A wall lamp on a curved arm.
 Painter paint_sconce(const Sheet& s) {
-    const bool broken = s.words.number("broken", 0) > 0;
+    const bool broken = s.words.on("broken");
     const Colour metal = broken ? hex(0x6a5c48) : brass;
     return thing(s, [=](Point p) {
         const float rim = broken ? 0.3f * std::abs(std::sin(p.x * 7 + 1)) : 0;
@@ -95,10 +95,10 @@ Painter paint_scissor_jack(const Sheet& s) {
     const std::string parts = s.words.word("parts", "foot,arms,spring,crank");
     const auto without = [&](const char* part) { return parts.find(part) == parts.npos ? 9.f : 0.f; };
     const float foot = without("foot"), arms = without("arms"), spring = without("spring"), crank = without("crank");
-    const float lift = s.words.number("lift", 0.5f), handle = s.words.number("turned", 0) > 0 ? -0.3f : 0.3f;
+    const float lift = s.words.number("lift", 0.5f), handle = s.words.on("turned") ? -0.3f : 0.3f;
     const float middle = 0.36f - 0.4f * lift, top = 2 * middle - 0.6f, wide = 0.62f - 0.14f * lift;
     const Colour red = hex(0xa03c2c);
-    const bool alone = s.words.number("alone", 0) > 0;
+    const bool alone = s.words.on("alone");
     return thing(s, [=](Point at) {
         const Point p = alone ? Point{at.x * 0.68f, at.y * 0.68f + (foot > 0 ? middle : 0.72f)} : at;
         const Point half{std::abs(p.x), p.y};
@@ -115,7 +115,7 @@ Painter paint_scissor_jack(const Sheet& s) {
             Part{ball(half, 0.48f, 0.8f, 0.05f) + foot, steel, 0.9f},
             Part{coil + spring, steel, 0.9f},
             Part{bent + crank, steel, 0.9f},
-            Part{bar(p, {0.8f, middle + handle}, {0.93f, middle + handle}, 0.06f, 0.06f) + crank, walnut, 0.4f},
+            Part{bar(p, {0.8f, middle + handle}, {0.93f, middle + handle}, 0.06f, 0.06f) + crank, oak, 0.4f},
             Part{struts + arms, red, 0.6f},
             Part{to_box({p.x, p.y - top + 0.06f}, 0.24f, 0.08f, 0.03f) + arms, hex(0x5c626a), 0.5f},
             Part{ball(half, wide, middle, 0.06f) + arms, steel, 0.9f}};
@@ -151,6 +151,68 @@ Painter paint_wires(const Sheet& s) {
     });
 }
 
+Painter paint_corkscrew(const Sheet& s) {
+    return thing(s, [](Point p) {
+        const float wave = p.y > -0.2f && p.y < 0.94f
+                               ? std::abs(p.x - 0.2f * std::sin(p.y * 16)) * 0.5f - 0.05f * smooth(1.05f, 0.6f, p.y)
+                               : 1.f;
+        return std::array{Part{bar(p, {0, -0.6f}, {0, -0.15f}, 0.075f, 0.075f), steel, 0.8f}, Part{wave, steel, 0.8f},
+                          Part{bar(p, {-0.66f, -0.68f}, {0.66f, -0.68f}, 0.2f, 0.2f), oak, 0.3f}};
+    });
+}
+
+Painter paint_cork(const Sheet& s) {
+    return thing(s, [](Point p) {
+        const Colour bark = mix(hex(0xd0a06a), hex(0x7c5230), smooth(0.62f, 0.8f, noise(p.x * 9, p.y * 9, 5)));
+        return std::array{Part{to_box(p, 0.5f - 0.08f * p.y, 0.72f, 0.14f), bark, 0.05f},
+                          Part{to_box({p.x, p.y + 0.62f}, 0.5f, 0.12f, 0.1f), hex(0xdcb27c), 0.05f}};
+    });
+}
+
+// Two caps and a glass tube with its wire.
+Painter paint_fuse(const Sheet& s) {
+    const Colour metal = s.words.colour("colour", hex(0xc4ccd8));
+    const float thick = s.words.number("thick", 0.32f);
+    return thing(s, [=](Point p) {
+        return std::array{Part{to_box(p, thick * 0.8f, 0.6f, 0.08f),
+                               mix(hex(0xcfe2e4), hex(0x6a4a28), smooth(0.06f, 0.03f, std::abs(p.x))), 0.9f},
+                          Part{to_box({p.x, std::abs(p.y) - 0.66f}, thick, 0.24f, 0.08f), metal, 0.8f}};
+    });
+}
+
+Painter paint_bottle(const Sheet& s) {
+    const Colour glass = hex(0x3f6b3a);
+    return thing(s, [=](Point p) {
+        return std::array{Part{to_box({p.x, p.y + 0.45f}, 0.15f, 0.36f, 0.06f), glass, 0.9f},
+                          Part{to_box({p.x, p.y - 0.4f}, 0.34f, 0.55f, 0.22f), glass, 0.9f},
+                          Part{to_box({p.x, p.y - 0.42f}, 0.3f, 0.24f, 0.03f), hex(0xe0d2ac), 0.1f}};
+    });
+}
+
+Painter paint_oilcan(const Sheet& s) {
+    return thing(s, [](Point p) {
+        const float ring = std::abs(std::hypot(p.x - 0.62f, (p.y - 0.38f) * 0.8f) - 0.24f) - 0.05f;
+        return std::array{
+            Part{ring, steel, 0.7f}, Part{bar(p, {0.1f, -0.05f}, {-0.85f, -0.78f}, 0.08f, 0.035f), steel, 0.8f},
+            Part{to_box({p.x - 0.12f, p.y - 0.42f}, 0.3f + 0.22f * p.y, 0.44f, 0.1f), hex(0x9a3b2c), 0.7f}};
+    });
+}
+
+// Bare, with snow on it.
+Painter paint_branch(const Sheet& s) {
+    return thing(s, [](Point p) {
+        const auto wood = [](Point q) {
+            return std::min({bar(q, {0.95f, 0.3f}, {-0.1f, 0.02f}, 0.1f, 0.065f),
+                             bar(q, {-0.1f, 0.02f}, {-0.9f, 0.12f}, 0.065f, 0.02f),
+                             bar(q, {0.3f, 0.12f}, {-0.25f, -0.5f}, 0.055f, 0.015f),
+                             bar(q, {-0.3f, 0.04f}, {-0.7f, -0.32f}, 0.04f, 0.012f),
+                             bar(q, {0.1f, 0.08f}, {-0.35f, 0.55f}, 0.045f, 0.012f)});
+        };
+        const float snow = std::max(wood({p.x, p.y + 0.055f}) - 0.01f, 0.01f - wood({p.x, p.y - 0.03f}) - 0.05f);
+        return std::array{Part{wood(p), hex(0x5b4636), 0.1f}, Part{snow, hex(0xeef4ff), 0.3f}};
+    });
+}
+
 // clang-format off
 const Shapes shapes = {
     {"surfamulet", paint_surfamulet, Shape::Thing, 3},      // piece=1 to 5; without it the whole
@@ -163,6 +225,12 @@ const Shapes shapes = {
                                                             // alone=1 lets the foot or the arms fill the picture
     {"casements", paint_casements, Shape::Overlay},         // open=0 to 1 wood=
     {"wires", paint_wires, Shape::Thing, 3},
+    {"corkscrew", paint_corkscrew, Shape::Thing, 3},
+    {"cork", paint_cork, Shape::Thing, 3},
+    {"fuse", paint_fuse, Shape::Thing, 3},
+    {"bottle", paint_bottle, Shape::Thing, 3},
+    {"oilcan", paint_oilcan, Shape::Thing, 3},
+    {"branch", paint_branch, Shape::Thing, 3},
 };
 // clang-format on
 }  // namespace

@@ -1,23 +1,16 @@
-// Things of the hidden-object scenes that the picture font does not have, and the cards of their panels.
+// What the hidden-object scenes of the first chapter ask for, where the picture font does not have it.
+#include "desktop/paint/materials.hpp"
 #include "desktop/paint/parts.hpp"
 
 namespace desktop {
 
 namespace {
-const Colour brass = hex(0xb8903e), wood = hex(0x8c5a30), bone = hex(0xd9cdb0), ink = hex(0x1c1612);
+using namespace colours;
+const Colour bone = hex(0xd9cdb0), ink = hex(0x1c1612);
 
 // Near enough to the distance from an ellipse.
 float oval(Point p, Point middle, float across, float down) {
     return (std::hypot((p.x - middle.x) / across, (p.y - middle.y) / down) - 1) * std::min(across, down);
-}
-
-Painter paint_card(const Sheet& s) {
-    return [w = s.w / 2, h = s.h / 2](Point p) {
-        const float edge = to_box(p, w - 1, h - 1, 7);
-        if (edge > 0) return Colour{0, 0, 0, 0};
-        const Colour paper = hex(0xdcc79c) * (0.88f + 0.2f * clouds(p.x * 0.06f, p.y * 0.06f));
-        return mix(paper, hex(0x6e4c24), 0.45f * smooth(-14, 0, edge) + 0.5f * smooth(-3, -2, edge));
-    };
 }
 
 Painter paint_rubber_duck(const Sheet& s) {
@@ -64,7 +57,7 @@ Painter paint_bath_brush(const Sheet& s) {
         return std::array{Part{to_box({p.x + 1.55f, p.y - 0.3f}, 1.15f, 0.55f, 0.15f), bristles, 0},
                           Part{std::min(to_box({p.x + 1.55f, p.y + 0.35f}, 1.3f, 0.3f, 0.28f),
                                         bar(p, {-0.5f, -0.35f}, {2.6f, -0.55f}, 0.18f, 0.28f)),
-                               wood, 0.3f}};
+                               oak, 0.3f}};
     });
 }
 
@@ -75,7 +68,7 @@ Part flame(Point p, Point foot, float size) {
 }
 
 Painter paint_candlestick(const Sheet& s) {
-    const bool burns = s.words.number("lit", 0) > 0;
+    const bool burns = s.words.on("lit");
     return thing(s, [=](Point p) {
         return std::array{Part{bar(p, {0, -0.9f}, {0.04f, -1.2f}, 0.05f, 0.04f), ink, 0},
                           Part{to_box({p.x, p.y - 0.15f}, 0.28f, 1.1f, 0.1f), hex(0xe6d8b4), 0.2f},
@@ -110,7 +103,7 @@ Painter paint_barometer(const Sheet& s) {
         const float r = std::hypot(p.x, p.y), turn = std::atan2(p.x, -p.y);
         const bool tick = r > 0.46f && r < 0.6f && std::abs(turn) < 2.3f && std::cos(turn * 18) > 0.6f;
         return std::array{
-            Part{r - 0.94f - 0.03f * std::cos(turn * 12), wood * 0.8f, 0.4f}, Part{r - 0.76f, brass, 0.8f},
+            Part{r - 0.94f - 0.03f * std::cos(turn * 12), oak * 0.8f, 0.4f}, Part{r - 0.76f, brass, 0.8f},
             Part{r - 0.66f, tick ? ink : hex(0xe2d6b4), 0.3f},
             Part{std::min(bar(p, {0.14f, 0.18f}, {-0.36f, -0.42f}, 0.055f, 0.02f), r - 0.09f), ink, 0.4f}};
     });
@@ -229,20 +222,19 @@ Painter paint_caduceus(const Sheet& s) {
 
 // clang-format off
 const Shapes shapes = {
-    {"card", paint_card, Shape::Overlay},                // old paper for what a panel shows
     {"rubber_duck", paint_rubber_duck, Shape::Thing, 3},
-    {"slipper", paint_slipper, Shape::Thing, 3},         // 2 : 1. colour=
-    {"ladle", paint_ladle, Shape::Thing, 3},             // 1 : 2
-    {"bath_brush", paint_bath_brush, Shape::Thing, 3},   // 3 : 1
-    {"candlestick", paint_candlestick, Shape::Thing, 3}, // 1 : 2. lit=1
-    {"match", paint_match, Shape::Thing, 3},             // burning
-    {"matchbox", paint_matchbox, Shape::Thing, 3},       // 5 : 3
+    {"slipper", paint_slipper, Shape::Thing, 3},          // 2 : 1. colour=
+    {"ladle", paint_ladle, Shape::Thing, 3},              // 1 : 2
+    {"bath_brush", paint_bath_brush, Shape::Thing, 3},    // 3 : 1
+    {"candlestick", paint_candlestick, Shape::Thing, 3},  // 1 : 2. lit=1
+    {"match", paint_match, Shape::Thing, 3},              // burning
+    {"matchbox", paint_matchbox, Shape::Thing, 3},        // 5 : 3
     {"barometer", paint_barometer, Shape::Thing, 3},
     {"caduceus", paint_caduceus, Shape::Thing, 3},
-    {"fishbones", paint_fishbones, Shape::Thing, 3},     // 2 : 1
-    {"swans", paint_swans, Shape::Thing, 3},             // both; or swan=white|black with part=body (2 : 1) or part=neck (9 : 14)
-    {"towels", paint_towels, Shape::Thing},              // about 3 : 2. colour=
-    {"bathtub", paint_bathtub, Shape::Thing},            // about 5 : 2
+    {"fishbones", paint_fishbones, Shape::Thing, 3},      // 2 : 1
+    {"swans", paint_swans, Shape::Thing, 3},              // both; or swan=white|black with part=body (2 : 1) or part=neck (9 : 14)
+    {"towels", paint_towels, Shape::Thing},               // about 3 : 2. colour=
+    {"bathtub", paint_bathtub, Shape::Thing},             // about 5 : 2
 };
 // clang-format on
 }  // namespace

@@ -1,4 +1,4 @@
-// Amulets, figures, vessels and things of the seaside that the picture font does not have.
+// What stands in the hall, the strange room, the cell and on the shore: amulets, figures, vessels, a wreck.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,25 +9,22 @@ namespace {
 
 using namespace assembled;
 
-const Material gold{hex(0xd8ac54), 0.8f}, white{hex(0xf4f0e4), 0.4f}, red{hex(0xc8402e), 0.5f},
-    wood{hex(0xb88850), 0.15f}, dark{hex(0x201a1c), 0}, twine{hex(0xe4dcc0), 0};
-
 // clang-format off
 Painter paint_amulet(const Sheet& s) {
     const std::string sign = s.words.word("sign", "mountain");
     Parts parts{disc({}, .96f, gold), disc({}, .78f, {hex(sign == "clown" ? 0x5a3a78 : sign == "key" ? 0x7a2c28 : sign == "cog" ? 0x2c5a48 : 0x34548a), .6f})};
     if (sign == "clown")
-        parts.insert(parts.end(), {disc({-.46f, -.1f}, .22f, red), disc({.46f, -.1f}, .22f, red), disc({0, .1f}, .46f, white),
-                                   plate({{-.24f, -.3f}, {0, -.72f}, {.24f, -.3f}}, gold), disc({-.17f, -.04f}, .06f, dark), disc({.17f, -.04f}, .06f, dark),
-                                   oval({0, .36f}, .22f, .08f, red), disc({0, .13f}, .11f, red)});
+        add(parts, {disc({-.46f, -.1f}, .22f, red), disc({.46f, -.1f}, .22f, red), disc({0, .1f}, .46f, white),
+                    plate({{-.24f, -.3f}, {0, -.72f}, {.24f, -.3f}}, gold), disc({-.17f, -.04f}, .06f, dark), disc({.17f, -.04f}, .06f, dark),
+                    oval({0, .36f}, .22f, .08f, red), disc({0, .13f}, .11f, red)});
     else if (sign == "key")
-        parts.insert(parts.end(), {rod({0, -.2f}, {0, .6f}, .07f, gold), ring({0, -.38f}, .21f, .07f, gold), slab({.16f, .28f}, .14f, .06f, gold), slab({.18f, .5f}, .16f, .06f, gold)});
+        add(parts, {rod({0, -.2f}, {0, .6f}, .07f, gold), ring({0, -.38f}, .21f, .07f, gold), slab({.16f, .28f}, .14f, .06f, gold), slab({.18f, .5f}, .16f, .06f, gold)});
     else if (sign == "cog") {
         for (float at = 0; at < 1; at += .125f) parts.push_back(rod({}, around({}, .56f, at), .1f, white));
-        parts.insert(parts.end(), {disc({}, .44f, white), slab({}, .14f, .14f, dark)});
+        add(parts, {disc({}, .44f, white), slab({}, .14f, .14f, dark)});
     } else
-        parts.insert(parts.end(), {plate({{-.02f, .45f}, {.32f, -.2f}, {.62f, .45f}}, {hex(0x8890a0), .3f}), plate({{-.62f, .45f}, {-.14f, -.56f}, {.36f, .45f}}, {hex(0xa8b0bc), .3f}),
-                                   plate({{-.32f, -.18f}, {-.14f, -.56f}, {.05f, -.18f}, {-.14f, -.26f}}, white)});
+        add(parts, {plate({{-.02f, .45f}, {.32f, -.2f}, {.62f, .45f}}, {hex(0x8890a0), .3f}), plate({{-.62f, .45f}, {-.14f, -.56f}, {.36f, .45f}}, {hex(0xa8b0bc), .3f}),
+                    plate({{-.32f, -.18f}, {-.14f, -.56f}, {.05f, -.18f}, {-.14f, -.26f}}, white)});
     if (const float half = s.words.number("half", 0); half > 0) {  // the other has broken off, and this one lies in the middle
         const float gone = half == 1 ? 1 : -1;
         parts.push_back(plate({{-1, .06f}, {-.4f, -.1f}, {0, .1f}, {.4f, -.1f}, {1, .06f}, {1, gone}, {-1, gone}}, nothing));
@@ -37,14 +34,14 @@ Painter paint_amulet(const Sheet& s) {
 }
 
 Painter paint_statuette(const Sheet& s) {
-    const Material stone{s.words.number("dark", 0) > 0 ? hex(0x5a5478) : hex(0xf0e8d8), .6f};
+    const Material stone{s.words.on("dark") ? hex(0x5a5478) : hex(0xf0e8d8), .6f};
     Parts parts;
     for (const float side : {-1.f, 1.f})
         for (const float i : {0.f, 1.f, 2.f})
             parts.push_back(rod({side * .1f, -.3f}, {side * (.56f - .07f * i), -.8f + .3f * i}, .12f, {stone.colour * .85f, .5f}, .05f));
-    parts.insert(parts.end(), {plate({{-.15f, -.42f}, {.15f, -.42f}, {.12f, 0}, {.22f, .72f}, {-.22f, .72f}, {-.12f, 0}}, stone, .04f), disc({0, -.66f}, .16f, stone),
-                               rod({-.17f, -.38f}, {.08f, -.12f}, .055f, stone), rod({.17f, -.38f}, {-.08f, -.12f}, .055f, stone),
-                               slab({0, .86f}, .36f, .12f, gold, .04f)});
+    add(parts, {plate({{-.15f, -.42f}, {.15f, -.42f}, {.12f, 0}, {.22f, .72f}, {-.22f, .72f}, {-.12f, 0}}, stone, .04f), disc({0, -.66f}, .16f, stone),
+                rod({-.17f, -.38f}, {.08f, -.12f}, .055f, stone), rod({.17f, -.38f}, {-.08f, -.12f}, .055f, stone),
+                slab({0, .86f}, .36f, .12f, gold, .04f)});
     return paint(s, parts, .65f);
 }
 
@@ -64,15 +61,15 @@ Painter paint_dreamcatcher(const Sheet& s) {
     for (float i = 0; i < 9; ++i) parts.push_back(rod(around(middle, .42f, i / 9), around(middle, .42f, (i + 4) / 9), .008f, twine));
     for (const float x : {-.3f, 0.f, .3f}) {
         const float end = x == 0 ? .92f : .7f;
-        parts.insert(parts.end(), {rod({x, x == 0 ? .04f : -.08f}, {x, end - .4f}, .008f, twine), oval({x, end - .2f}, .075f, .25f, {hex(x == 0 ? 0x58a8b8 : 0xe8d8c0), .1f}),
-                                   disc({x, end - .5f}, .04f, red)});
+        add(parts, {rod({x, x == 0 ? .04f : -.08f}, {x, end - .4f}, .008f, twine), oval({x, end - .2f}, .075f, .25f, {hex(x == 0 ? 0x58a8b8 : 0xe8d8c0), .1f}),
+                    disc({x, end - .5f}, .04f, red)});
     }
-    parts.insert(parts.end(), {ring(middle, .43f, .035f, wood), disc(middle, .05f, {hex(0x58a8b8), .8f})});
+    add(parts, {ring(middle, .43f, .035f, wood), disc(middle, .05f, {hex(0x58a8b8), .8f})});
     return paint(s, parts, .5f);
 }
 
 Painter paint_flask(const Sheet& s) {
-    const bool full = s.words.number("full", 0) > 0;
+    const bool full = s.words.on("full");
     const Material glass{hex(0xcce4e8, .8f), 1};
     Parts parts{slab({0, -.45f}, .16f, .42f, glass), disc({0, .38f}, .58f, glass), slab({0, -.86f}, .23f, .06f, glass, .05f)};
     if (full) parts.push_back({[](Point p) { return std::max(std::hypot(p.x, p.y - .38f) - .5f, .1f - p.y); }, {hex(0x58a8d0), .9f}});
@@ -81,12 +78,12 @@ Painter paint_flask(const Sheet& s) {
 
 Painter paint_clam(const Sheet& s) {
     const Material shell{hex(0xf0c8b0), .5f};
-    const bool open = s.words.number("open", 0) > 0;
+    const bool open = s.words.on("open");
     const Point hinge{0, open ? .3f : .72f};
     Parts parts;
     for (const float at : {-.13f, .13f, -.085f, .085f, -.043f, .043f, 0.f})
         parts.push_back(rod(hinge, around(hinge, open ? 1.05f : 1.1f, at), .06f, open ? Material{hex(0xc8a0b0), .8f} : shell, .18f));
-    if (open) parts.insert(parts.end(), {oval({0, .6f}, .92f, .36f, shell), oval({0, .54f}, .76f, .24f, {hex(0xe8e0f0), .9f})});
+    if (open) add(parts, {oval({0, .6f}, .92f, .36f, shell), oval({0, .54f}, .76f, .24f, {hex(0xe8e0f0), .9f})});
     else parts.push_back(slab({0, .78f}, .32f, .14f, shell, .06f));
     return paint(s, parts);
 }
@@ -121,7 +118,7 @@ Painter paint_wreck(const Sheet& s) {
         parts.push_back(plate({{left, y}, {right, y * .6f + .36f}, {right - .12f, y * .6f + .52f}, {left + .03f * static_cast<float>(2 * i + 1), y + .24f}},
                               {i == 0 ? hex(0x4a7c88) : hex(0x8a6c4c) * (1 - .07f * static_cast<float>(i)), .05f}));
     }
-    parts.insert(parts.end(), {oval({.1f, .56f}, .26f, .16f, dark), ring({-.9f, .22f}, .11f, .035f, gold), oval({0, .93f}, 1.45f, .07f, {hex(0x8c7c68), 0})});
+    add(parts, {oval({.1f, .56f}, .26f, .16f, dark), ring({-.9f, .22f}, .11f, .035f, gold), oval({0, .93f}, 1.45f, .07f, {hex(0x8c7c68), 0})});
     return paint(s, parts, 1.5f);
 }
 

@@ -1,4 +1,4 @@
-// What one carries on a mountain, and what stands on it.
+// What one carries on the mountain, and what stands on it.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,17 +9,16 @@ namespace {
 
 using namespace assembled;
 
-const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x565a64), 0.5f}, brass{hex(0xd0a050), 0.8f},
-    red{hex(0xc4402e), 0.6f}, orange{hex(0xe88a28), 0.6f}, wood{hex(0xa87848), 0.15f}, bark{hex(0x5c4634), 0.05f},
-    dark{hex(0x1c1a1c), 0}, twine{hex(0xd8c898), 0}, snow{hex(0xf0f6ff), 0.1f}, needles{hex(0x28584a), 0};
+const Material orange{hex(0xe88a28), 0.6f}, bark{hex(0x5c4634), 0.05f}, snow{hex(0xf0f6ff), 0.1f},
+    needles{hex(0x28584a), 0};
 
 // clang-format off
 Painter paint_grapnel(const Sheet& s) {
     Parts parts{ring({.42f, .6f}, .3f, .05f, twine), ring({.5f, .52f}, .34f, .05f, twine), rod({0, .6f}, {.3f, .86f}, .05f, twine)};
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({0, -.72f}, {side * .34f, -.84f}, .07f, steel), rod({side * .34f, -.84f}, {side * .62f, -.6f}, .07f, steel),
-                                   rod({side * .62f, -.6f}, {side * .64f, -.14f}, .07f, steel, .015f)});
-    parts.insert(parts.end(), {rod({0, -.8f}, {0, .4f}, .08f, steel), ring({0, .54f}, .14f, .05f, iron)});
+        add(parts, {rod({0, -.72f}, {side * .34f, -.84f}, .07f, steel), rod({side * .34f, -.84f}, {side * .62f, -.6f}, .07f, steel),
+                    rod({side * .62f, -.6f}, {side * .64f, -.14f}, .07f, steel, .015f)});
+    add(parts, {rod({0, -.8f}, {0, .4f}, .08f, steel), ring({0, .54f}, .14f, .05f, iron)});
     return paint(s, parts);
 }
 
@@ -35,7 +34,7 @@ Painter paint_jerrycan(const Sheet& s) {
 Painter paint_snowshoes(const Sheet& s) {
     Parts parts;
     for (const float x : {-.42f, .42f}) {
-        parts.insert(parts.end(), {rod({x, .4f}, {x, .94f}, .07f, wood, .04f), oval({x, -.2f}, .39f, .76f, wood), oval({x, -.2f}, .3f, .66f, nothing)});
+        add(parts, {rod({x, .4f}, {x, .94f}, .07f, wood, .04f), oval({x, -.2f}, .39f, .76f, wood), oval({x, -.2f}, .3f, .66f, nothing)});
         for (const float y : {-.66f, -.46f, -.26f, -.06f, .14f})
             for (const float side : {-1.f, 1.f}) parts.push_back(rod({x - side * .25f, y}, {x + side * .25f, y + .16f}, .02f, twine));
         parts.push_back(slab({x, -.2f}, .32f, .08f, red));
@@ -53,7 +52,7 @@ Painter paint_ski_pole(const Sheet& s) {
 Painter paint_needle_file(const Sheet& s) {
     Parts parts{rod({-.3f, .3f}, {.9f, -.9f}, .11f, steel, .03f)};
     for (float at = -.16f; at < .7f; at += .09f) parts.push_back(rod({at - .05f, -at - .02f}, {at + .05f, -at + .02f}, .012f, iron));
-    parts.insert(parts.end(), {rod({-.36f, .36f}, {-.78f, .78f}, .12f, wood, .17f), disc({-.33f, .33f}, .13f, brass)});
+    add(parts, {rod({-.36f, .36f}, {-.78f, .78f}, .12f, wood, .17f), disc({-.33f, .33f}, .13f, brass)});
     return paint(s, parts);
 }
 
@@ -63,7 +62,7 @@ Painter paint_cablecar(const Sheet& s) {
                 rod({0, -.66f}, {-.4f, -.4f}, .025f, iron), rod({0, -.66f}, {.4f, -.4f}, .025f, iron),
                 plate({{-.62f, -.34f}, {.62f, -.34f}, {.72f, .35f}, {.62f, .9f}, {-.62f, .9f}, {-.72f, .35f}}, red, .06f), slab({0, .46f}, .74f, .05f, cream)};
     for (const float x : {-.45f, 0.f, .45f}) parts.push_back(slab({x, .04f}, .18f, .27f, glass, .05f));
-    parts.insert(parts.end(), {slab({0, -.39f}, .74f, .07f, snow, .07f), disc({0, .7f}, .08f, cream)});
+    add(parts, {slab({0, -.39f}, .74f, .07f, snow, .07f), disc({0, .7f}, .08f, cream)});
     return paint(s, parts, .8f);
 }
 
@@ -72,10 +71,10 @@ Painter paint_snowblower(const Sheet& s) {
                 rod({-.62f, .2f}, {-.62f, -.55f}, .13f, orange, .11f), rod({-.62f, -.55f}, {-.92f, -.8f}, .11f, orange, .13f),
                 slab({.1f, -.4f}, .08f, .08f, steel), slab({.1f, -.15f}, .38f, .22f, red, .1f), slab({0, .34f}, .62f, .32f, iron, .08f)};
     for (const float y : {.16f, .26f, .36f}) parts.push_back(rod({-.36f, y}, {0, y}, .02f, dark));
-    parts.insert(parts.end(), {plate({{-1.3f, .02f}, {-.6f, .1f}, {-.5f, .88f}, {-1.34f, .9f}}, orange, .04f), disc({-.94f, .5f}, .33f, dark)});
+    add(parts, {plate({{-1.3f, .02f}, {-.6f, .1f}, {-.5f, .88f}, {-1.34f, .9f}}, orange, .04f), disc({-.94f, .5f}, .33f, dark)});
     for (const float at : {.05f, .3f, .55f, .8f}) parts.push_back(rod({-.94f, .5f}, around({-.94f, .5f}, .24f, at), .03f, steel, .08f));
     for (float at = 0; at < 1; at += 1 / 14.f) parts.push_back(disc(around({.36f, .6f}, .34f, at), .05f, dark));
-    parts.insert(parts.end(), {disc({.36f, .6f}, .35f, {hex(0x303034), .1f}), disc({.36f, .6f}, .17f, orange), disc({.36f, .6f}, .05f, steel)});
+    add(parts, {disc({.36f, .6f}, .35f, {hex(0x303034), .1f}), disc({.36f, .6f}, .17f, orange), disc({.36f, .6f}, .05f, steel)});
     return paint(s, parts, 1.4f);
 }
 
@@ -105,30 +104,30 @@ Painter paint_fir_tree(const Sheet& s) {
 
 Painter paint_wall_torch(const Sheet& s) {
     Parts parts{slab({0, .5f}, .16f, .2f, iron, .05f), rod({0, -.2f}, {0, .94f}, .075f, wood, .045f), slab({0, .45f}, .13f, .04f, iron), slab({0, -.16f}, .14f, .17f, bark, .08f)};
-    if (s.words.number("lit", 0) > 0)
-        parts.insert(parts.end(), {rod({0, -.4f}, {.05f, -.96f}, .2f, {hex(0xffa030) * 1.4f, 0}, .01f), rod({0, -.38f}, {-.02f, -.72f}, .11f, {hex(0xfff0a0) * 1.4f, 0}, .01f)});
+    if (s.words.on("lit"))
+        add(parts, {rod({0, -.4f}, {.05f, -.96f}, .2f, {hex(0xffa030) * 1.4f, 0}, .01f), rod({0, -.38f}, {-.02f, -.72f}, .11f, {hex(0xfff0a0) * 1.4f, 0}, .01f)});
     return paint(s, parts, .25f);
 }
 
 Painter paint_sitting_fox(const Sheet& s) {
     const Material fur{hex(0xd86a28), 0}, white{hex(0xf4ece0), 0};
     Parts parts{oval({.24f, .5f}, .42f, .44f, fur), rod({-.1f, -.2f}, {0, .4f}, .24f, fur, .3f), rod({-.18f, -.14f}, {-.14f, .3f}, .17f, white, .04f)};
-    for (const float x : {-.24f, .02f}) parts.insert(parts.end(), {rod({x, .36f}, {x - .03f, .86f}, .075f, fur, .06f), rod({x - .02f, .72f}, {x - .04f, .9f}, .065f, bark)});
-    parts.insert(parts.end(), {rod({.6f, .78f}, {.72f, .3f}, .14f, fur, .2f), rod({.72f, .22f}, {.64f, -.1f}, .17f, white, .02f)});
+    for (const float x : {-.24f, .02f}) add(parts, {rod({x, .36f}, {x - .03f, .86f}, .075f, fur, .06f), rod({x - .02f, .72f}, {x - .04f, .9f}, .065f, bark)});
+    add(parts, {rod({.6f, .78f}, {.72f, .3f}, .14f, fur, .2f), rod({.72f, .22f}, {.64f, -.1f}, .17f, white, .02f)});
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {plate({{-.18f + side * .06f, -.66f}, {-.18f + side * .3f, -.96f}, {-.18f + side * .3f, -.54f}}, fur, .02f),
-                                   plate({{-.18f + side * .16f, -.68f}, {-.18f + side * .27f, -.86f}, {-.18f + side * .27f, -.62f}}, dark)});
-    parts.insert(parts.end(), {plate({{-.54f, -.42f}, {.18f, -.42f}, {-.18f, -.16f}}, white, .03f),
-                               plate({{-.5f, -.46f}, {-.38f, -.66f}, {.02f, -.66f}, {.14f, -.46f}, {-.1f, -.38f}, {-.18f, -.22f}, {-.26f, -.38f}}, fur, .03f),
-                               oval({-.31f, -.5f}, .045f, .03f, dark), oval({-.05f, -.5f}, .045f, .03f, dark), disc({-.18f, -.21f}, .045f, dark)});
-    if (s.words.number("snarls", 0) > 0) parts.insert(parts.end(), {oval({-.18f, -.1f}, .09f, .06f, red), rod({-.23f, -.14f}, {-.22f, -.07f}, .02f, white), rod({-.13f, -.14f}, {-.14f, -.07f}, .02f, white)});
+        add(parts, {plate({{-.18f + side * .06f, -.66f}, {-.18f + side * .3f, -.96f}, {-.18f + side * .3f, -.54f}}, fur, .02f),
+                    plate({{-.18f + side * .16f, -.68f}, {-.18f + side * .27f, -.86f}, {-.18f + side * .27f, -.62f}}, dark)});
+    add(parts, {plate({{-.54f, -.42f}, {.18f, -.42f}, {-.18f, -.16f}}, white, .03f),
+                plate({{-.5f, -.46f}, {-.38f, -.66f}, {.02f, -.66f}, {.14f, -.46f}, {-.1f, -.38f}, {-.18f, -.22f}, {-.26f, -.38f}}, fur, .03f),
+                oval({-.31f, -.5f}, .045f, .03f, dark), oval({-.05f, -.5f}, .045f, .03f, dark), disc({-.18f, -.21f}, .045f, dark)});
+    if (s.words.on("snarls")) add(parts, {oval({-.18f, -.1f}, .09f, .06f, red), rod({-.23f, -.14f}, {-.22f, -.07f}, .02f, white), rod({-.13f, -.14f}, {-.14f, -.07f}, .02f, white)});
     return paint(s, parts, .95f);
 }
 
 Painter paint_ice_auger(const Sheet& s) {
     Parts parts{rod({0, -.8f}, {0, .96f}, .04f, iron, .02f)};
     for (float y = -.2f; y < .8f; y += .19f) parts.push_back(rod({-.17f, y + .09f}, {.17f, y}, .04f, steel));
-    parts.insert(parts.end(), {slab({0, -.52f}, .17f, .13f, red, .05f), ring({0, -.82f}, .11f, .04f, brass), disc({0, -.82f}, .07f, nothing)});
+    add(parts, {slab({0, -.52f}, .17f, .13f, red, .05f), ring({0, -.82f}, .11f, .04f, brass), disc({0, -.82f}, .07f, nothing)});
     return paint(s, parts, .25f);
 }
 
@@ -176,22 +175,22 @@ Painter paint_clasp(const Sheet& s) {
 
 Painter paint_tool_bag(const Sheet& s) {
     const Material canvas{hex(0x6c7848), 0}, strap{hex(0x58381c), .2f};
-    const bool open = s.words.number("open", 0) > 0;
+    const bool open = s.words.on("open");
     const float top = open ? .02f : -.26f;
     Parts parts;
     if (open) parts = {slab({0, -.26f}, 1.08f, .34f, steel, .16f), slab({0, -.24f}, 1, .28f, dark, .14f)};
     else parts = {ring({0, -.36f}, .34f, .06f, strap)};
-    parts.insert(parts.end(), {plate({{-.92f, top}, {.92f, top}, {1.1f, .5f}, {1.06f, .84f}, {-1.06f, .84f}, {-1.1f, .5f}}, canvas, .12f),
-                               rod({-1.02f, top - .06f}, {1.02f, top - .06f}, .055f, steel), slab({0, .86f}, 1.14f, .1f, strap, .06f)});
-    for (const float x : {-.62f, .62f}) parts.insert(parts.end(), {rod({x, top}, {x, .84f}, .07f, strap), slab({x, .42f}, .1f, .09f, brass)});
+    add(parts, {plate({{-.92f, top}, {.92f, top}, {1.1f, .5f}, {1.06f, .84f}, {-1.06f, .84f}, {-1.1f, .5f}}, canvas, .12f),
+                rod({-1.02f, top - .06f}, {1.02f, top - .06f}, .055f, steel), slab({0, .86f}, 1.14f, .1f, strap, .06f)});
+    for (const float x : {-.62f, .62f}) add(parts, {rod({x, top}, {x, .84f}, .07f, strap), slab({x, .42f}, .1f, .09f, brass)});
     return paint(s, parts, 1.25f);
 }
 
 Painter paint_grindstone(const Sheet& s) {
     Parts parts{disc({0, -.36f}, .6f, {hex(0xc0b498), 0}), ring({0, -.36f}, .44f, .012f, {hex(0x8c8068), 0}), slab({0, .3f}, .66f, .16f, bark, .05f)};
     for (const float side : {-1.f, 1.f}) parts.push_back(rod({0, -.36f}, {side * .66f, .92f}, .065f, wood));
-    parts.insert(parts.end(), {rod({-.5f, .62f}, {.5f, .62f}, .05f, wood), disc({0, -.36f}, .13f, iron), rod({0, -.36f}, {.16f, -.22f}, .04f, iron),
-                               rod({.16f, -.22f}, {.3f, .78f}, .02f, steel), rod({-.2f, .9f}, {.44f, .76f}, .05f, bark)});
+    add(parts, {rod({-.5f, .62f}, {.5f, .62f}, .05f, wood), disc({0, -.36f}, .13f, iron), rod({0, -.36f}, {.16f, -.22f}, .04f, iron),
+                rod({.16f, -.22f}, {.3f, .78f}, .02f, steel), rod({-.2f, .9f}, {.44f, .76f}, .05f, bark)});
     return paint(s, parts, .8f);
 }
 
@@ -207,8 +206,8 @@ Painter paint_fishing_rod(const Sheet& s) {
 Painter paint_skis(const Sheet& s) {
     Parts parts;
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .14f, .94f}, {side * .07f, -.72f}, .055f, red), rod({side * .07f, -.72f}, {side * .12f, -.97f}, .055f, snow, .015f),
-                                   slab({side * .11f, .2f}, .065f, .05f, iron), slab({side * .115f, .42f}, .065f, .035f, iron)});
+        add(parts, {rod({side * .14f, .94f}, {side * .07f, -.72f}, .055f, red), rod({side * .07f, -.72f}, {side * .12f, -.97f}, .055f, snow, .015f),
+                    slab({side * .11f, .2f}, .065f, .05f, iron), slab({side * .115f, .42f}, .065f, .035f, iron)});
     return paint(s, parts, .25f);
 }
 
@@ -243,7 +242,7 @@ Painter paint_snow_heap(const Sheet& s) {
 
 // Fills the sheet. Black water within a broken rim; or, with cracks=1, ice that is about to give way.
 Painter paint_ice_hole(const Sheet& s) {
-    const bool cracks = s.words.number("cracks", 0) > 0;
+    const bool cracks = s.words.on("cracks");
     const float w = s.w / 2, h = s.h / 2;
     return [=](Point at) -> Colour {
         const Point p{at.x / w, at.y / h};

@@ -1,4 +1,4 @@
-// The machines of the wards, and the small things that are found and worked on in the second chapter.
+// What is found, worked on and carried about in the ward and in the laboratory.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,71 +9,7 @@ namespace {
 
 using namespace assembled;
 
-const Material steel{hex(0xb4bac4), .8f}, iron{hex(0x565a62), .5f}, brass{hex(0xd0a050), .8f},
-    copper{hex(0xd4804c), .7f}, red{hex(0xb8402e), .6f}, dark{hex(0x141216), 0}, white{hex(0xeee8d8), .5f},
-    hemp{hex(0xcca868), .1f};
-
-void add(Parts& parts, const Parts& more) { parts.insert(parts.end(), more.begin(), more.end()); }
-
-void add_line(Parts& parts, const std::vector<Point>& points, float thick, Material material) {
-    Parts rods;
-    for (std::size_t i = 1; i < points.size(); ++i) rods.push_back(rod(points[i - 1], points[i], thick, material));
-    const auto nearest = [rods](Point p) {  // one part, so that it has no joints
-        float distance = 9;
-        for (const Part& part : rods) distance = std::min(distance, part.distance(p));
-        return distance;
-    };
-    parts.push_back({nearest, material});
-}
-
 // clang-format off
-Painter paint_sleep_chamber(const Sheet& s) {
-    const float w = s.w / s.h;
-    const Material hull{s.words.colour("colour", hex(0x8a9a94)), .7f}, glass{s.words.colour("glass", hex(0x2c7078)), .9f};
-    Parts parts{slab({0, .94f}, w * .8f, .05f, iron), slab({-w * .55f, .7f}, .14f, .25f, iron), slab({w * .55f, .7f}, .14f, .25f, iron),
-                rod({-w * .7f, -.6f}, {-w * .7f, -.84f}, .05f, copper), disc({-w * .7f, -.82f}, .16f, brass), disc({-w * .7f, -.82f}, .11f, white),
-                rod({-w * .7f, -.82f}, {-w * .7f + .06f, -.88f}, .012f, dark), slab({0, -.06f}, w * .98f, .64f, hull, .55f)};
-    for (const float side : {-1.f, 1.f}) {
-        parts.push_back(slab({side * w * .74f, -.06f}, .07f, .62f, brass));
-        for (float y = -.5f; y < .5f; y += .22f) parts.push_back(disc({side * w * .74f, y}, .03f, iron));
-    }
-    add(parts, {slab({0, -.18f}, w * .66f, .42f, brass, .3f), slab({0, -.18f}, w * .66f - .07f, .35f, glass, .24f)});
-    for (float x = -w * .5f; x < w * .55f; x += w * .125f) parts.push_back(disc({x, .42f}, .03f, iron));
-    return paint(s, parts, w);
-}
-
-Painter paint_upright_chamber(const Sheet& s) {
-    const Material hull{s.words.colour("colour", hex(0x8a9a94)), .7f}, glass{s.words.colour("glass", hex(0x16363c)), .9f};
-    Parts parts{rod({-.2f, -.98f}, {-.2f, -.7f}, .035f, copper), rod({.2f, -.98f}, {.2f, -.7f}, .035f, copper), slab({0, .9f}, .48f, .09f, iron),
-                slab({0, 0}, .44f, .88f, hull, .36f), slab({0, .74f}, .44f, .04f, brass), slab({0, -.02f}, .34f, .7f, brass, .28f),
-                slab({0, -.02f}, .3f, .66f, glass, .25f), disc({0, -.81f}, .075f, brass), disc({0, -.81f}, .052f, white)};
-    for (float y = -.45f; y < .6f; y += .16f) add(parts, {disc({-.39f, y}, .018f, iron), disc({.39f, y}, .018f, iron)});
-    return paint(s, parts, .5f);
-}
-
-Painter paint_chamber_hatch(const Sheet& s) {
-    const float wide = 1 - .8f * s.words.number("open", 0), x = .33f * (wide - 1) - .1f * (1 - wide);
-    return paint(s, {slab({x, -.02f}, .33f * wide, .69f, {hex(0x7c8c88), .7f}, .27f * wide), oval({x, -.36f}, .2f * wide, .2f, brass),
-                     oval({x, -.36f}, .15f * wide, .15f, {hex(0x4cb0b8), .9f}), oval({x, .16f}, .13f * wide, .13f, red),
-                     oval({x, .16f}, .08f * wide, .08f, iron)}, .5f);
-}
-
-Painter paint_desk_drawer(const Sheet& s) {
-    const float w = s.w / s.h, open = s.words.number("open", 0);
-    const Material wood{s.words.colour("wood", hex(0x96683c)), .2f};
-    const float y = open * .6f;
-    Parts parts;
-    if (s.words.number("bare", 0) == 0)  // its tray, seen from above
-        add(parts, {plate({{-w * .92f, -.94f}, {w * .92f, -.94f}, {w * .96f, .9f}, {-w * .96f, .9f}}, {wood.colour * .8f, .1f}),
-                    plate({{-w * .86f, -.88f}, {w * .86f, -.88f}, {w * .9f, .9f}, {-w * .9f, .9f}}, {hex(0x3c4c3c), 0})});
-    add(parts, {slab({0, y}, w * (.95f + open * .05f), .95f - open * .56f, wood, .06f), slab({0, y}, w * .84f, .66f - open * .42f, {wood.colour * 1.12f, .2f}, .06f)});
-    if (s.words.number("pull", 0) > 0) {
-        add(parts, {disc({-.68f, y - .1f}, .18f, brass), disc({.68f, y - .1f}, .18f, brass)});
-        add_line(parts, {{-.68f, y - .1f}, {-.58f, y + .16f}, {-.3f, y + .26f}, {.3f, y + .26f}, {.58f, y + .16f}, {.68f, y - .1f}}, .085f, brass);
-    }
-    return paint(s, parts, w);
-}
-
 Painter paint_drawer_pull(const Sheet& s) {
     Parts parts{disc({-1.5f, -.3f}, .45f, brass), disc({1.5f, -.3f}, .45f, brass)};
     add_line(parts, {{-1.5f, -.2f}, {-1.3f, .4f}, {-.7f, .65f}, {.7f, .65f}, {1.3f, .4f}, {1.5f, -.2f}}, .2f, brass);
@@ -126,26 +62,6 @@ Painter paint_dream_crystal(const Sheet& s) {
                      plate({{0, -.98f}, {-.17f, -.22f}, {-.12f, .7f}, {.12f, .7f}, {.17f, -.22f}}, {c * 1.3f, 1}), slab({0, .78f}, .38f, .16f, brass, .06f)}, .5f);
 }
 
-void add_fork(Parts& parts, float hinge, float to, float half) {
-    const float grip = to + (to < hinge ? -.3f : .3f);
-    add(parts, {rod({-half, hinge}, {-half, to}, .06f, copper), rod({half, hinge}, {half, to}, .06f, copper),
-                rod({0, to}, {0, grip}, .07f, red, .11f), slab({0, to}, half + .12f, .08f, dark, .04f)});
-}
-
-Painter paint_switch_fork(const Sheet& s) {
-    Parts parts;
-    add_fork(parts, .86f, -.5f, .32f);
-    return paint(s, parts, .5f);
-}
-
-Painter paint_knife_switch(const Sheet& s) {
-    const std::string fork = s.words.word("fork");
-    Parts parts{slab({}, .6f, .98f, {hex(0x9c988c), .4f}, .08f)};
-    for (const float x : {-.26f, .26f}) add(parts, {slab({x, -.45f}, .11f, .12f, brass), slab({x, 0}, .12f, .1f, iron), disc({x * 1.8f, .86f}, .04f, iron)});
-    if (!fork.empty()) add_fork(parts, 0, fork == "up" ? -.56f : .56f, .26f);
-    return paint(s, parts, .62f);
-}
-
 Painter paint_sash_weight(const Sheet& s) {
     return paint(s, {ring({0, -.62f}, .26f, .08f, iron), plate({{-.42f, -.34f}, {.42f, -.34f}, {.7f, .84f}, {-.7f, .84f}}, {hex(0x787c84), .5f}, .08f),
                      slab({0, .3f}, .3f, .2f, brass)}, .8f);
@@ -181,7 +97,7 @@ Painter paint_petrol_lighter(const Sheet& s) {
 
 Painter paint_billfold(const Sheet& s) {
     const Material leather{hex(0x84482c), .35f}, lining{hex(0xa8703c), .2f};
-    if (s.words.number("open", 0) > 0)
+    if (s.words.on("open"))
         return paint(s, {slab({}, 1.9f, .9f, leather, .14f), slab({-.95f, 0}, .8f, .76f, lining, .08f), slab({.95f, 0}, .8f, .76f, lining, .08f),
                          slab({.95f, .2f}, .8f, .56f, leather, .08f), slab({.95f, .45f}, .8f, .3f, lining, .08f)}, 1.95f);
     return paint(s, {slab({}, 1.15f, .88f, leather, .14f), slab({}, 1.03f, .76f, {hex(0x985834), .35f}, .1f), slab({.6f, 0}, .6f, .3f, leather, .2f),
@@ -198,30 +114,39 @@ Painter paint_sleep_mask(const Sheet& s) {
     return paint(s, parts);
 }
 
-Painter paint_beam_lever(const Sheet& s) {
-    return paint(s, {disc({}, .5f, iron), rod({0, -.72f}, {0, .72f}, .13f, steel), disc({0, -.74f}, .24f, red), disc({0, .74f}, .24f, red),
-                     disc({}, .26f, brass)});
+Painter paint_card_of_signs(const Sheet& s) {
+    const auto moon = [](Point p) { return std::max(std::hypot(p.x + .98f, p.y) - .44f, .38f - std::hypot(p.x + 1.17f, p.y + .12f)); };
+    return paint(s, {slab({}, 1.46f, .92f, {hex(0xe8d8b0), 0}, .06f), {moon, ink}, ring({-.08f, -.36f}, .17f, .06f, ink),
+                     rod({-.08f, -.18f}, {-.08f, .56f}, .055f, ink), rod({-.08f, .5f}, {.14f, .5f}, .055f, ink), rod({-.08f, .3f}, {.1f, .3f}, .055f, ink),
+                     oval({.84f, 0}, .46f, .27f, ink), oval({.84f, 0}, .37f, .2f, linen), disc({.84f, 0}, .16f, ink)}, 1.5f);
+}
+
+Painter paint_broken_glasses(const Sheet& s) {
+    const bool apart = s.words.on("apart");
+    const Point left{-1, apart ? -.3f : .2f}, right{1, .2f};
+    Parts parts{rod({-1.68f, left.y - .1f}, {-1.7f, -.9f}, .035f, brass), rod({1.68f, .1f}, {1.7f, -.9f}, .035f, brass),
+                rod({-.34f, left.y - .16f}, {0, left.y - .3f}, .045f, brass), rod({0, left.y - .3f}, {.34f, .04f}, .045f, brass), ring(left, .66f, .05f, brass),
+                disc(right, .7f, brass), disc(right, .61f, {hex(0xa0c4d4), 1})};
+    for (int crack = 0; crack < 7; ++crack)
+        parts.push_back(rod({1.15f, .3f}, around(right, .6f, (static_cast<float>(crack) + .6f * chance(crack, 4)) / 7), .018f, ink, .006f));
+    if (s.words.on("lens")) parts.push_back(disc(left, .61f, {hex(0xb0dcec), 1}));
+    return paint(s, parts, 1.8f);
 }
 
 const Shapes shapes = {
-    {"sleep_chamber", paint_sleep_chamber, Shape::Thing, 2},      // lying, about 2 : 1. colour= glass=
-    {"upright_chamber", paint_upright_chamber, Shape::Thing, 2},  // 1 : 2. colour= glass=
-    {"chamber_hatch", paint_chamber_hatch, Shape::Thing, 2},      // its door, at the same size. open=0..1
-    {"desk_drawer", paint_desk_drawer, Shape::Thing, 2},          // any size. open=0..1 wood= pull=1 (its handle) bare=1 (only its front)
-    {"drawer_pull", paint_drawer_pull, Shape::Thing, 3},          // 2 : 1
+    {"drawer_pull", paint_drawer_pull, Shape::Thing, 3},        // 2 : 1
     {"scalpel", paint_scalpel, Shape::Thing, 3},
-    {"bent_wire", paint_bent_wire, Shape::Thing, 3},              // bends=0 (tangled) to 3 (a picklock)
-    {"tied_rope", paint_tied_rope, Shape::Thing, 3},              // knots=0 (a coil) to 3 (a lasso)
+    {"bent_wire", paint_bent_wire, Shape::Thing, 3},            // bends=0 (tangled) to 3 (a picklock)
+    {"tied_rope", paint_tied_rope, Shape::Thing, 3},            // knots=0 (a coil) to 3 (a lasso)
     {"glass_lens", paint_glass_lens, Shape::Thing, 3},
-    {"dream_crystal", paint_dream_crystal, Shape::Thing, 3},      // 1 : 2. colour=
-    {"knife_switch", paint_knife_switch, Shape::Thing, 3},        // 3 : 5. fork=up|down
-    {"switch_fork", paint_switch_fork, Shape::Thing, 3},          // 1 : 2
+    {"dream_crystal", paint_dream_crystal, Shape::Thing, 3},    // 1 : 2. colour=
     {"sash_weight", paint_sash_weight, Shape::Thing, 3},
-    {"locket", paint_locket, Shape::Thing, 3},                    // 3 : 4. side=back|open key=in|turned
-    {"petrol_lighter", paint_petrol_lighter, Shape::Thing, 3},    // 3 : 4. open=1 flame=0..1
-    {"billfold", paint_billfold, Shape::Thing, 3},                // 5 : 4; with open=1, 2 : 1
+    {"locket", paint_locket, Shape::Thing, 3},                  // 3 : 4. side=back|open key=in|turned
+    {"petrol_lighter", paint_petrol_lighter, Shape::Thing, 3},  // 3 : 4. open=1 flame=0..1
+    {"billfold", paint_billfold, Shape::Thing, 3},              // 5 : 4; with open=1, 2 : 1
     {"sleep_mask", paint_sleep_mask, Shape::Thing, 3},
-    {"beam_lever", paint_beam_lever, Shape::Thing, 3},            // upright, with a knob at each end
+    {"card_of_signs", paint_card_of_signs, Shape::Thing, 3},    // 3 : 2
+    {"broken_glasses", paint_broken_glasses, Shape::Thing, 3},  // 9 : 5. lens=1 (the sound one is in) apart=1
 };
 // clang-format on
 

@@ -1,8 +1,8 @@
-// What lies about in the bent ward and in the doctor's workshop, where the picture font has nothing like it.
+// What lies about in the bent ward, where the picture font has nothing like it.
 #include "desktop/paint/assembled.hpp"
+#include "desktop/paint/round.hpp"
 
 #include <cmath>
-#include <numbers>
 
 namespace desktop {
 
@@ -10,15 +10,11 @@ namespace {
 
 using namespace assembled;
 
-const Material steel{hex(0xb4bac4), .8f}, iron{hex(0x62666e), .5f}, brass{hex(0xd0a050), .8f}, red{hex(0xb8402e), .6f},
-    wood{hex(0x8a5630), .3f}, dark{hex(0x1c1a1c), 0}, paper{hex(0xf0e2bc), 0}, glass{hex(0xb8e4e8, .4f), 1};
-
-bool has(const Sheet& s, const char* key) { return s.words.number(key, 0) > 0; }
-void add(Parts& parts, const Parts& more) { parts.insert(parts.end(), more.begin(), more.end()); }
+const Material glass{hex(0xb8e4e8, .4f), 1};
 
 // Brings that point into the middle, enlarged, and turned clockwise.
 Parts brought_near(Parts parts, Point middle, float scale, float turns = 0) {
-    const float angle = turns * 2 * std::numbers::pi_v<float>, c = std::cos(angle) / scale, s = std::sin(angle) / scale;
+    const float angle = turns * 2 * pi, c = std::cos(angle) / scale, s = std::sin(angle) / scale;
     for (Part& part : parts)
         part.distance = [=, whole = part.distance](Point p) {
             return whole({middle.x + p.x * c + p.y * s, middle.y - p.x * s + p.y * c}) * scale;
@@ -34,11 +30,11 @@ Painter paint_walking_stick(const Sheet& s) {
     add(handle, {rod({0, -.72f}, {0, -.5f}, .05f, steel), slab({0, -.48f}, .07f, .035f, brass), disc({-.325f, -.61f}, .065f, brass)});
     const Material bamboo{hex(0xe0c078), .6f};
     Parts shaft{rod({0, -.45f}, {0, .92f}, .05f, bamboo, .04f), slab({0, .92f}, .05f, .06f, steel)};
-    for (const float y : {-.43f, -.1f, .24f, .58f}) shaft.push_back(slab({0, y}, .06f, .022f, wood));
+    for (const float y : {-.43f, -.1f, .24f, .58f}) shaft.push_back(slab({0, y}, .06f, .022f, oak));
     const std::string part = s.words.word("part");
     if (part == "handle") return paint(s, brought_near(handle, {-.16f, -.7f}, 3.7f));
     if (part == "length")
-        return paint(s, {slab({}, .17f, .86f, bamboo, .08f), slab({0, -.74f}, .23f, .07f, wood), slab({0, .06f}, .22f, .05f, wood), slab({0, .88f}, .11f, .1f, steel)}, .26f);
+        return paint(s, {slab({}, .17f, .86f, bamboo, .08f), slab({0, -.74f}, .23f, .07f, oak), slab({0, .06f}, .22f, .05f, oak), slab({0, .88f}, .11f, .1f, steel)}, .26f);
     if (part.empty()) add(shaft, handle);
     const Point middle{0, part.empty() ? 0 : .26f};
     if (s.h > 1.5f * s.w) return paint(s, shaft, .4f);
@@ -49,8 +45,8 @@ Painter paint_corked_jar(const Sheet& s) {
     const Material cork{hex(0xc8985c), 0};
     Parts parts{slab({0, .44f}, .48f, .54f, glass, .2f), slab({0, -.14f}, .38f, .07f, {hex(0xd0f0f0, .7f), 1}, .05f)};
     const float pulled = s.words.number("pulled", 0);
-    if (has(s, "screw")) add(parts, {rod({0, -.3f - pulled}, {0, -.68f - pulled}, .03f, steel), rod({-.24f, -.68f - pulled}, {.24f, -.68f - pulled}, .06f, wood)});
-    if (has(s, "cork")) parts.push_back(plate({{-.34f, -.4f - pulled}, {.34f, -.4f - pulled}, {.29f, -.14f - pulled}, {-.29f, -.14f - pulled}}, cork, .02f));
+    if (s.words.on("screw")) add(parts, {rod({0, -.3f - pulled}, {0, -.68f - pulled}, .03f, steel), rod({-.24f, -.68f - pulled}, {.24f, -.68f - pulled}, .06f, oak)});
+    if (s.words.on("cork")) parts.push_back(plate({{-.34f, -.4f - pulled}, {.34f, -.4f - pulled}, {.29f, -.14f - pulled}, {-.29f, -.14f - pulled}}, cork, .02f));
     return paint(s, parts, .55f);
 }
 
@@ -82,7 +78,7 @@ Painter paint_chainsaw(const Sheet& s) {
 }
 
 Painter paint_tank_cap(const Sheet& s) {
-    if (!has(s, "open")) return paint(s, {slab({0, .5f}, .56f, .3f, red, .12f), slab({0, .14f}, .14f, .2f, red, .06f)});
+    if (!s.words.on("open")) return paint(s, {slab({0, .5f}, .56f, .3f, red, .12f), slab({0, .14f}, .14f, .2f, red, .06f)});
     return paint(s, {oval({0, .66f}, .44f, .18f, steel), oval({0, .64f}, .32f, .1f, dark), rod({-.4f, .66f}, {-.7f, .3f}, .03f, steel),
                      plate({{-.94f, .3f}, {-.5f, -.6f}, {-.14f, -.42f}, {-.58f, .48f}}, red, .04f)});
 }
@@ -104,11 +100,11 @@ Parts soundbox(Point at, float size) {
 Painter paint_gramophone(const Sheet& s) {
     Parts parts{rod({.5f, .44f}, {.56f, .02f}, .06f, brass), rod({.56f, .02f}, {.3f, -.26f}, .06f, brass, .1f),
                 plate({{.36f, -.34f}, {.26f, -.16f}, {-.5f, .02f}, {-.2f, -.92f}}, brass, .02f), disc({-.34f, -.46f}, .5f, brass)};
-    for (float i = 0; i < 8; ++i) parts.push_back(rod({-.26f, -.42f}, around({-.34f, -.46f}, .48f, i / 8), .012f, wood));
-    add(parts, {disc({-.26f, -.42f}, .15f, dark), slab({0, .76f}, .64f, .2f, wood), slab({0, .94f}, .7f, .045f, wood), slab({0, .56f}, .7f, .04f, wood),
+    for (float i = 0; i < 8; ++i) parts.push_back(rod({-.26f, -.42f}, around({-.34f, -.46f}, .48f, i / 8), .012f, oak));
+    add(parts, {disc({-.26f, -.42f}, .15f, dark), slab({0, .76f}, .64f, .2f, oak), slab({0, .94f}, .7f, .045f, oak), slab({0, .56f}, .7f, .04f, oak),
                 oval({-.08f, .49f}, .52f, .07f, {hex(0x242428), 1}), oval({-.08f, .48f}, .13f, .025f, red), slab({0, .76f}, .16f, .06f, brass),
                 rod({.52f, .26f}, {.16f, .26f}, .035f, steel), rod({.66f, .76f}, {.82f, .76f}, .025f, steel), rod({.82f, .76f}, {.82f, .6f}, .035f, steel)});
-    if (has(s, "needle")) add(parts, soundbox({.14f, .27f}, .09f));
+    if (s.words.on("needle")) add(parts, soundbox({.14f, .27f}, .09f));
     return paint(s, parts, .9f);
 }
 
@@ -131,10 +127,10 @@ Painter paint_pruners(const Sheet& s) {
 // The teeth are of one size on every gear, so that those which mesh look it. The picture is 12 pixels wider than the circle they meet on.
 Painter paint_mesh_gear(const Sheet& s) {
     const float half = s.h / 2, pitch = 1 - 6 / half, teeth = std::round((half - 6) / 3.4f), depth = 5.5f / half;
-    const Material metal{s.words.colour("colour", brass.colour), has(s, "flat") ? 0 : .7f};
+    const Material metal{s.words.colour("colour", brass.colour), s.words.on("flat") ? 0 : .7f};
     Parts parts{{[=](Point p) { return std::hypot(p.x, p.y) - pitch - depth * std::clamp(1.8f * std::cos(teeth * std::atan2(p.y, p.x)), -1.f, 1.f); }, metal}};
     for (float i = 0; i < 5; ++i) parts.push_back(disc(around({}, pitch * .5f, i / 5), pitch * .18f, nothing));
-    parts.push_back(disc({}, 7 / half, has(s, "flat") ? metal : steel));
+    parts.push_back(disc({}, 7 / half, s.words.on("flat") ? metal : steel));
     return paint(s, parts);
 }
 
@@ -151,9 +147,9 @@ Painter paint_turning_knob(const Sheet& s) {
 Painter paint_doctors_bag(const Sheet& s) {
     const Material leather{hex(0x5c3428), .4f};
     Parts parts;
-    if (has(s, "open")) add(parts, {slab({0, -.42f}, .98f, .3f, brass, .12f), slab({0, -.4f}, .9f, .24f, {hex(0x701c24), 0}, .1f)});
+    if (s.words.on("open")) add(parts, {slab({0, -.42f}, .98f, .3f, brass, .12f), slab({0, -.4f}, .9f, .24f, {hex(0x701c24), 0}, .1f)});
     else parts.push_back(ring({0, -.46f}, .32f, .06f, leather));
-    const float top = has(s, "open") ? -.1f : -.34f;
+    const float top = s.words.on("open") ? -.1f : -.34f;
     add(parts, {plate({{-.86f, top}, {.86f, top}, {1.1f, .5f}, {1.06f, .84f}, {-1.06f, .84f}, {-1.1f, .5f}}, leather, .12f), rod({-.94f, top - .06f}, {.94f, top - .06f}, .055f, brass),
                 slab({0, .36f}, .5f, .32f, iron, .08f), disc({-.2f, .4f}, .17f, brass), disc({.06f, .28f}, .11f, steel), disc({.27f, .42f}, .13f, brass)});
     return paint(s, parts, 1.25f);
@@ -192,59 +188,10 @@ Painter paint_sign_paper(const Sheet& s) {
                  strip ? 6.4f : .92f);
 }
 
-Painter paint_signet(const Sheet& s) {
-    return paint(s, {ring({0, .3f}, .54f, .12f, brass), oval({0, -.4f}, .62f, .54f, brass), oval({0, -.4f}, .48f, .4f, {hex(0x7c1c2c), 1}),
-                     rod({-.2f, -.6f}, {.2f, -.6f}, .045f, brass), rod({.2f, -.6f}, {-.2f, -.2f}, .045f, brass), rod({-.2f, -.2f}, {.2f, -.2f}, .045f, brass)}, .7f);
-}
-
-Painter paint_initial_amulet(const Sheet& s) {
-    Parts parts{ring({0, -.8f}, .14f, .045f, steel)};
-    for (float i = 0; i < 6; ++i) parts.push_back(disc(around({0, .14f}, .62f, i / 6), .22f, steel));
-    add(parts, {disc({0, .14f}, .68f, steel), disc({0, .14f}, .54f, {hex(0x284c94), 1}), rod({-.1f, -.18f}, {.26f, -.18f}, .06f, brass), rod({.1f, -.18f}, {.1f, .34f}, .07f, brass),
-                rod({.1f, .34f}, {-.06f, .48f}, .065f, brass), rod({-.06f, .48f}, {-.22f, .34f}, .06f, brass)});
-    return paint(s, parts, .88f);
-}
-
-Painter paint_rubber_patch(const Sheet& s) {
-    Parts parts{plate({{-.84f, -.6f}, {.78f, -.7f}, {.86f, .6f}, {-.76f, .7f}}, {hex(0xa8503c), .25f}, .06f)};
-    for (float x = -.54f; x < .6f; x += .27f) parts.push_back(rod({x, -.44f}, {x + .04f, .44f}, .03f, {hex(0x7c3828), .2f}));
-    if (has(s, "resin")) add(parts, {oval({0, -.1f}, .6f, .46f, {hex(0xe8a830), 1}), rod({.2f, .1f}, {.22f, .8f}, .12f, {hex(0xe8a830), 1})});
-    return paint(s, parts);
-}
-
-Painter paint_metal_blank(const Sheet& s) {
-    const Material bronze{hex(0xb88c58), .7f};
-    return paint(s, {slab({0, .1f}, .74f, .8f, bronze, .3f), slab({0, -.78f}, .16f, .18f, bronze), slab({0, .1f}, .48f, .54f, bronze, .2f)}, .8f);
-}
-
-Painter paint_gargoyle_head(const Sheet& s) {
-    const Material bronze{hex(0xb88c58), .7f};
-    Parts parts;
-    for (const float x : {-1.f, 1.f})
-        add(parts, {rod({x * .3f, -.4f}, {x * .58f, -.66f}, .15f, bronze, .1f), rod({x * .58f, -.66f}, {x * .48f, -.96f}, .1f, bronze, .02f),
-                    plate({{x * .45f, -.2f}, {x * .98f, -.36f}, {x * .78f, .06f}, {x * .45f, .26f}}, bronze)});
-    add(parts, {oval({0, .04f}, .58f, .62f, bronze), oval({0, .56f}, .38f, .4f, bronze), oval({0, .56f}, .28f, .2f, dark), oval({0, .2f}, .2f, .14f, bronze)});
-    for (const float x : {-1.f, 1.f})
-        add(parts, {oval({x * .25f, -.04f}, .13f, .09f, red), rod({x * .08f, -.08f}, {x * .44f, -.26f}, .07f, bronze), disc({x * .08f, .23f}, .035f, dark),
-                    plate({{x * .24f, .42f}, {x * .08f, .38f}, {x * .16f, .7f}}, paper)});
-    return paint(s, parts);
-}
-
-Painter paint_bench_vise(const Sheet& s) {
-    const Material blue{hex(0x4c6c84), .5f};
-    return paint(s, {rod({-.9f, .24f}, {.96f, .24f}, .07f, steel), slab({-.1f, .88f}, .76f, .1f, iron), slab({-.1f, .56f}, .56f, .26f, blue, .08f),
-                     plate({{-.76f, .5f}, {-.7f, -.3f}, {-.46f, -.7f}, {-.3f, -.7f}, {-.3f, .5f}}, blue, .03f), plate({{.7f, .5f}, {.66f, -.3f}, {.46f, -.7f}, {.3f, -.7f}, {.3f, .5f}}, blue, .03f),
-                     slab({-.28f, -.6f}, .04f, .14f, steel), slab({.28f, -.6f}, .04f, .14f, steel), rod({.96f, -.2f}, {.96f, .68f}, .04f, steel),
-                     disc({.96f, -.22f}, .08f, steel), disc({.96f, .7f}, .08f, steel)}, 1.1f);
-}
-
-Painter paint_safe_door(const Sheet& s) {
-    Parts parts{slab({}, .98f, .98f, {hex(0x4c6058), .5f}, .08f), slab({}, .8f, .8f, {hex(0x587068), .5f}, .08f), slab({-.92f, -.55f}, .07f, .16f, brass),
-                slab({-.92f, .55f}, .07f, .16f, brass), disc({}, .2f, iron), slab({}, .08f, .08f, steel)};
-    if (has(s, "helm")) {
-        for (float i = 0; i < 8; ++i) parts.push_back(rod({}, around({}, .62f, i / 8), .045f, wood));
-        add(parts, {ring({}, .44f, .07f, wood), disc({}, .14f, brass)});
-    }
+Painter paint_shellac_record(const Sheet& s) {
+    Parts parts{disc({}, .98f, {hex(0x24242a), 1})};
+    for (const float radius : {.5f, .66f, .82f}) parts.push_back(ring({}, radius, .015f, {hex(0x585860), 1}));
+    add(parts, {disc({}, .34f, red), disc({}, .06f, nothing)});
     return paint(s, parts);
 }
 
@@ -265,13 +212,7 @@ const Shapes shapes = {
     {"doctors_bag", paint_doctors_bag, Shape::Thing, 3},      // 5 : 4. open=1
     {"closet_doors", paint_closet_doors, Shape::Overlay, 2},  // any size. open=0 to 1 stone=0.1 to 0.5 (how far from the lock)
     {"sign_paper", paint_sign_paper, Shape::Thing, 3},        // square, or 32 : 5
-    {"signet", paint_signet, Shape::Thing, 3},
-    {"initial_amulet", paint_initial_amulet, Shape::Thing, 3},
-    {"rubber_patch", paint_rubber_patch, Shape::Thing, 3},    // resin=1
-    {"metal_blank", paint_metal_blank, Shape::Thing, 3},
-    {"gargoyle_head", paint_gargoyle_head, Shape::Thing, 3},
-    {"bench_vise", paint_bench_vise, Shape::Thing, 3},
-    {"safe_door", paint_safe_door, Shape::Thing, 3},          // helm=1
+    {"shellac_record", paint_shellac_record, Shape::Thing, 3},
 };
 // clang-format on
 }  // namespace

@@ -1,4 +1,4 @@
-// What is found and worked with in the broken room and the upside-down room.
+// What stands, flies and is found in the broken room and the upside-down room.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -8,12 +8,6 @@ namespace desktop {
 namespace {
 
 using namespace assembled;
-
-const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x62666e), 0.5f}, brass{hex(0xd0a050), 0.8f},
-    red{hex(0xc03828), 0.7f}, wood{hex(0xb07c48), 0.15f}, walnut{hex(0x7a4628), 0.3f}, dark{hex(0x1c1a1c), 0},
-    ivory{hex(0xf0e8d8), 0.6f};
-
-bool has(const Sheet& s, const char* key) { return s.words.number(key, 0) > 0; }
 
 // clang-format off
 Painter paint_shovel(const Sheet& s) {
@@ -33,8 +27,8 @@ Painter paint_chisel(const Sheet& s) {
 Painter paint_tongs(const Sheet& s) {
     Parts parts;
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .3f, .94f}, {0, -.42f}, .045f, steel, .06f), rod({0, -.42f}, {-side * .22f, -.68f}, .06f, steel),
-                                   rod({-side * .22f, -.68f}, {-side * .06f, -.94f}, .06f, steel, .035f)});
+        add(parts, {rod({side * .3f, .94f}, {0, -.42f}, .045f, steel, .06f), rod({0, -.42f}, {-side * .22f, -.68f}, .06f, steel),
+                    rod({-side * .22f, -.68f}, {-side * .06f, -.94f}, .06f, steel, .035f)});
     parts.push_back(disc({0, -.42f}, .09f, brass));
     return paint(s, parts, .4f);
 }
@@ -44,10 +38,10 @@ Painter paint_revolver(const Sheet& s) {
         rod({.95f, -.1f}, {1.42f, .66f}, .26f, walnut, .3f), ring({.42f, .2f}, .26f, .04f, iron), rod({.5f, 0}, {.4f, .28f}, .05f, steel, .025f),
         rod({.86f, -.56f}, {1.14f, -.8f}, .07f, iron), slab({-1.6f, -.66f}, .06f, .1f, iron), slab({-.9f, -.46f}, .84f, .13f, steel, .04f),
         slab({-.55f, -.24f}, .5f, .06f, iron), slab({.42f, -.3f}, .58f, .36f, iron, .14f), disc({1.2f, .3f}, .06f, brass)};
-    if (has(s, "open")) {
+    if (s.words.on("open")) {
         constexpr Point drum{.2f, .36f};
-        parts.insert(parts.end(), {slab({.3f, -.3f}, .32f, .27f, dark), rod({0, -.04f}, drum, .07f, iron), disc(drum, .48f, steel), disc(drum, .07f, iron)});
-        for (float i = 0; i < 6; ++i) parts.push_back(disc(around(drum, .29f, i / 6), .11f, has(s, "loaded") ? brass : dark));
+        add(parts, {slab({.3f, -.3f}, .32f, .27f, dark), rod({0, -.04f}, drum, .07f, iron), disc(drum, .48f, steel), disc(drum, .07f, iron)});
+        for (float i = 0; i < 6; ++i) parts.push_back(disc(around(drum, .29f, i / 6), .11f, s.words.on("loaded") ? brass : dark));
     } else {
         parts.push_back(slab({.3f, -.3f}, .34f, .3f, steel, .07f));
         for (const float y : {-.47f, -.3f, -.13f}) parts.push_back(rod({.04f, y}, {.36f, y}, .04f, iron));
@@ -58,7 +52,7 @@ Painter paint_revolver(const Sheet& s) {
 Painter paint_blanks(const Sheet& s) {
     Parts parts;
     for (const float x : {-.64f, 0.f, .64f})
-        parts.insert(parts.end(), {rod({x, -.5f}, {x, -.3f}, .2f, red), slab({x, .16f}, .24f, .6f, brass), slab({x, .78f}, .29f, .07f, brass)});
+        add(parts, {rod({x, -.5f}, {x, -.3f}, .2f, red), slab({x, .16f}, .24f, .6f, brass), slab({x, .78f}, .29f, .07f, brass)});
     return paint(s, parts);
 }
 
@@ -73,7 +67,7 @@ Painter paint_extinguisher(const Sheet& s) {
     }
     Parts parts{slab({0, -.53f}, .08f, .07f, iron), slab({0, .24f}, .3f, .74f, red, .24f), slab({0, .92f}, .3f, .06f, dark),
                 slab({0, .22f}, .22f, .26f, ivory), plate({{0, .02f}, {.12f, .28f}, {0, .4f}, {-.12f, .28f}}, red, .02f)};
-    if (has(s, "valve")) parts.insert(parts.end(), valve.begin(), valve.end());
+    if (s.words.on("valve")) parts.insert(parts.end(), valve.begin(), valve.end());
     return paint(s, parts, .55f);
 }
 
@@ -81,7 +75,7 @@ Painter paint_duster(const Sheet& s) {
     Parts parts;
     for (const float lean : {-.075f, .075f, -.05f, .05f, -.025f, .025f, 0.f})
         parts.push_back(rod({0, .1f}, around({0, .1f}, .92f - std::abs(lean) * 2, lean), .03f, {mix(hex(0xf0c0d0), hex(0x9860a8), std::abs(lean) * 11), 0}, .13f));
-    parts.insert(parts.end(), {rod({0, .1f}, {0, .92f}, .05f, wood, .07f), slab({0, .1f}, .08f, .09f, brass)});
+    add(parts, {rod({0, .1f}, {0, .92f}, .05f, wood, .07f), slab({0, .1f}, .08f, .09f, brass)});
     return paint(s, parts, .55f);
 }
 
@@ -93,12 +87,12 @@ Painter paint_toggle_switch(const Sheet& s) {
 }
 
 Painter paint_mainspring(const Sheet& s) {
-    const bool broken = has(s, "broken");
+    const bool broken = s.words.on("broken");
     const Material band = broken ? Material{hex(0x9a5630), .1f} : Material{hex(0x9cc0e8), .9f};
     Parts parts;
     for (float i = 0; i < 56; ++i)
         if (!broken || i < 34 || i > 38) parts.push_back(rod(around({}, .18f + i * .0128f, i / 16), around({}, .18f + (i + 1) * .0128f, (i + 1) / 16), .06f, band));
-    parts.insert(parts.end(), {disc({}, .2f, broken ? band : brass), slab({}, .07f, .07f, dark)});
+    add(parts, {disc({}, .2f, broken ? band : brass), slab({}, .07f, .07f, dark)});
     return paint(s, parts);
 }
 
@@ -116,7 +110,7 @@ Painter paint_glass_eye(const Sheet& s) {
 Painter paint_bear_paw(const Sheet& s) {
     Parts parts{disc({}, .96f, walnut), ring({}, .9f, .06f, brass), oval({0, .3f}, .42f, .32f, brass)};
     for (const float at : {-.18f, -.09f, 0.f, .09f, .18f})
-        parts.insert(parts.end(), {rod(around({0, .14f}, .6f, at), around({0, .14f}, .8f, at), .05f, ivory, .01f), disc(around({0, .14f}, .52f, at), .13f, brass)});
+        add(parts, {rod(around({0, .14f}, .6f, at), around({0, .14f}, .8f, at), .05f, ivory, .01f), disc(around({0, .14f}, .52f, at), .13f, brass)});
     return paint(s, parts);
 }
 
@@ -127,9 +121,9 @@ Painter paint_toy_ship(const Sheet& s) {
                 plate({{-.23f, -.96f}, {.06f, -.89f}, {-.23f, -.82f}}, red), rod({.72f, .3f}, {.72f, -.06f}, .035f, walnut),
                 plate({{-1.02f, .3f}, {.4f, .32f}, {.44f, .2f}, {1.08f, .2f}, {.88f, .92f}, {-.66f, .92f}}, {hex(0x34608c), .5f}, .03f),
                 rod({-.92f, .44f}, {1, .44f}, .035f, brass), plate({{-.73f, .8f}, {.92f, .8f}, {.88f, .92f}, {-.66f, .92f}}, red, .03f), disc({.2f, .62f}, .05f, dark)};
-    for (const float x : {-.58f, -.3f, .68f}) parts.insert(parts.end(), {disc({x, .62f}, .08f, brass), disc({x, .62f}, .05f, dark)});
-    if (has(s, "gear")) parts.push_back(ring({.2f, .62f}, .13f, .07f, steel));
-    if (has(s, "helm")) parts.insert(parts.end(), {ring({.72f, -.1f}, .17f, .04f, wood), rod({.47f, -.1f}, {.97f, -.1f}, .025f, wood), rod({.72f, -.35f}, {.72f, .15f}, .025f, wood)});
+    for (const float x : {-.58f, -.3f, .68f}) add(parts, {disc({x, .62f}, .08f, brass), disc({x, .62f}, .05f, dark)});
+    if (s.words.on("gear")) parts.push_back(ring({.2f, .62f}, .13f, .07f, steel));
+    if (s.words.on("helm")) add(parts, {ring({.72f, -.1f}, .17f, .04f, wood), rod({.47f, -.1f}, {.97f, -.1f}, .025f, wood), rod({.72f, -.35f}, {.72f, .15f}, .025f, wood)});
     return paint(s, parts, 1.25f);
 }
 
@@ -158,6 +152,56 @@ Painter paint_crack(const Sheet& s) {
     };
 }
 
+Painter paint_raven(const Sheet& s) {
+    const Material plumage{hex(0x30344c), .7f}, wing{hex(0x222438), .9f}, horn{hex(0x787c88), .6f};
+    const bool flies = s.words.on("flies");
+    Parts parts;
+    for (const float x : {-.12f, .1f})
+        add(parts, {rod({x + .06f, .4f}, {x, .92f}, .03f, horn), rod({x - .16f, .95f}, {x + .1f, .95f}, .028f, horn)});
+    add(parts, {plate({{.3f, .2f}, {.98f, .66f}, {.86f, .8f}, {.2f, .5f}}, wing, .02f), rod({-.16f, -.04f}, {.26f, .3f}, .36f, plumage, .24f),
+                rod({-.36f, -.5f}, {-.2f, -.1f}, .21f, plumage, .3f), plate({{-.98f, -.44f}, {-.8f, -.58f}, {-.5f, -.62f}, {-.5f, -.42f}}, horn, .01f),
+                disc({-.42f, -.56f}, .055f, {hex(0xf0c040), 1}), disc({-.43f, -.56f}, .026f, wing)});
+    for (const float feather : {3.f, 2.f, 1.f, 0.f}) {
+        const Point shoulder{-.04f, -.06f};
+        parts.push_back(rod(shoulder, around(shoulder, .9f - feather * .05f, flies ? .02f + feather * .045f : .33f + feather * .016f), .17f, wing, .03f));
+    }
+    return paint(s, parts);
+}
+
+Painter paint_paper_boat(const Sheet& s) {
+    const Material paper{hex(0xf4ecd8), 0}, fold{hex(0xc8bca0), 0};
+    return paint(s, {plate({{0, -.7f}, {.52f, .2f}, {-.52f, .2f}}, paper), plate({{0, -.7f}, {.52f, .2f}, {0, .2f}}, fold),
+                     plate({{-.96f, -.12f}, {0, .16f}, {.96f, -.12f}, {.52f, .6f}, {-.52f, .6f}}, paper), plate({{0, .16f}, {.52f, .6f}, {-.52f, .6f}}, fold)});
+}
+
+// The charred ends of boards, all around a hole that is left open.
+Painter paint_splinters(const Sheet& s) {
+    return [w = s.w, h = s.h](Point p) {
+        const int board = static_cast<int>(std::floor(p.x / 11)) + 99;
+        const float x = 2 * p.x / w, y = 2 * p.y / h, jagged = .2f * chance(board, y > 0) + .012f * std::abs(std::remainder(p.x - 5.5f, 11.f));
+        const float wood = std::max(std::abs(y) + jagged + .3f * x * x * x * x - .9f, std::abs(x) + .16f * noise(y * 9 + 20, x > 0 ? 3.f : 7.f) - .88f);
+        Colour c = mix(hex(0x140c08), hex(0x5c3420), smooth(0, .3f, wood)) * (.75f + .5f * noise(p.x * .5f + 200, y * 3 + 9));
+        c.a = smooth(-.01f, .01f, wood) * smooth(1, .94f, std::max(std::abs(x), std::abs(y)));
+        return c;
+    };
+}
+
+// A mechanical butler down to the waist. His crown is flat, for a hat; his eyes are missing.
+Painter paint_automaton(const Sheet& s) {
+    const Material coat{hex(0x3c3458), .2f}, face{hex(0xe0c0a0), .6f};
+    Parts parts{slab({0, .5f}, .42f, .48f, coat, .16f), slab({0, -.04f}, .09f, .12f, brass)};
+    for (const float side : {-1.f, 1.f})
+        add(parts, {rod({side * .46f, .18f}, {side * .56f, .6f}, .11f, coat), rod({side * .56f, .6f}, {side * .52f, .84f}, .09f, coat),
+                    disc({side * .52f, .9f}, .085f, ivory), disc({side * .45f, .16f}, .07f, brass), oval({side * .27f, -.36f}, .04f, .07f, face)});
+    add(parts, {plate({{-.2f, .03f}, {.2f, .03f}, {0, .3f}}, ivory), plate({{-.15f, .02f}, {.15f, .14f}, {.15f, .02f}, {-.15f, .14f}}, red, .015f),
+                slab({0, -.33f}, .26f, .27f, face, .17f), slab({0, -.55f}, .25f, .045f, brass), slab({0, -.17f}, .11f, .035f, dark),
+                slab({0, -.185f}, .095f, .015f, ivory, .005f), rod({0, -.36f}, {0, -.27f}, .02f, face, .04f)});
+    for (const float side : {-1.f, 1.f})
+        add(parts, {disc({side * .115f, -.39f}, .072f, dark), rod({side * .05f, -.475f}, {side * .19f, -.49f}, .012f, dark),
+                    rod({side * .115f, -.17f}, {side * .115f, -.075f}, .006f, dark), disc({side * .18f, -.26f}, .04f, {hex(0xd88070), .4f})});
+    return paint(s, parts, .68f);
+}
+
 const Shapes shapes = {
     {"shovel", paint_shovel, Shape::Thing, 3},                // 1 : 3
     {"chisel", paint_chisel, Shape::Thing, 3},                // 1 : 3
@@ -174,6 +218,10 @@ const Shapes shapes = {
     {"toy_ship", paint_toy_ship, Shape::Thing, 3},            // 5 : 4. gear=1 helm=1
     {"flames", paint_flames, Shape::Overlay, 1},              // seed= high=0 to 1
     {"long_crack", paint_crack, Shape::Overlay, 2},           // wide=0.2 (of the sheet)
+    {"raven", paint_raven, Shape::Thing, 3},                  // looks to the left. flies=1
+    {"paper_boat", paint_paper_boat, Shape::Thing, 3},
+    {"splinters", paint_splinters, Shape::Overlay, 2},
+    {"automaton", paint_automaton, Shape::Thing, 2},          // 2 : 3
 };
 // clang-format on
 

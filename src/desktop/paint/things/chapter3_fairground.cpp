@@ -1,4 +1,4 @@
-// The doctor's machines, and the rides and prizes of his fairground.
+// The rides and prizes of the doctor's fairground, and who waits there.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,44 +9,26 @@ namespace {
 
 using namespace assembled;
 
-const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x62666e), 0.5f}, brass{hex(0xd0a050), 0.8f},
-    red{hex(0xc03828), 0.7f}, wood{hex(0xd8b078), 0.2f}, dark{hex(0x1c1a1c), 0}, ivory{hex(0xf0e8d8), 0.4f},
-    teal{hex(0x2c8088), 0.4f}, yellow{hex(0xe8c040), 0.4f};
+const Material teal{hex(0x2c8088), 0.4f}, yellow{hex(0xe8c040), 0.4f};
 
 // clang-format off
-// A mechanical butler down to the waist. His crown is flat, for a hat; his eyes are missing.
-Painter paint_automaton(const Sheet& s) {
-    const Material coat{hex(0x3c3458), .2f}, face{hex(0xe0c0a0), .6f};
-    Parts parts{slab({0, .5f}, .42f, .48f, coat, .16f), slab({0, -.04f}, .09f, .12f, brass)};
-    for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .46f, .18f}, {side * .56f, .6f}, .11f, coat), rod({side * .56f, .6f}, {side * .52f, .84f}, .09f, coat),
-                                   disc({side * .52f, .9f}, .085f, ivory), disc({side * .45f, .16f}, .07f, brass), oval({side * .27f, -.36f}, .04f, .07f, face)});
-    parts.insert(parts.end(), {plate({{-.2f, .03f}, {.2f, .03f}, {0, .3f}}, ivory), plate({{-.15f, .02f}, {.15f, .14f}, {.15f, .02f}, {-.15f, .14f}}, red, .015f),
-                               slab({0, -.33f}, .26f, .27f, face, .17f), slab({0, -.55f}, .25f, .045f, brass), slab({0, -.17f}, .11f, .035f, dark),
-                               slab({0, -.185f}, .095f, .015f, ivory, .005f), rod({0, -.36f}, {0, -.27f}, .02f, face, .04f)});
-    for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {disc({side * .115f, -.39f}, .072f, dark), rod({side * .05f, -.475f}, {side * .19f, -.49f}, .012f, dark),
-                                   rod({side * .115f, -.17f}, {side * .115f, -.075f}, .006f, dark), disc({side * .18f, -.26f}, .04f, {hex(0xd88070), .4f})});
-    return paint(s, parts, .68f);
-}
-
 // Sits behind his drum. He has no nose, and no hands: those are things of their own.
 Painter paint_clown(const Sheet& s) {
     const Material hair{hex(0xe06820), 0};
     Parts parts{oval({0, .2f}, .36f, .44f, teal), slab({0, .92f}, .62f, .07f, iron)};
     for (const float side : {-1.f, 1.f}) {
-        parts.insert(parts.end(), {rod({side * .3f, -.08f}, {side * .56f, .12f}, .1f, side < 0 ? yellow : red),
-                                   rod({side * .56f, .12f}, {side * .48f, .26f}, .09f, side < 0 ? yellow : red), disc({side * .47f, .28f}, .06f, iron),
-                                   rod({side * .2f, .55f}, {side * .46f, .76f}, .12f, side < 0 ? red : yellow), oval({side * .5f, .8f}, .17f, .075f, dark)});
+        add(parts, {rod({side * .3f, -.08f}, {side * .56f, .12f}, .1f, side < 0 ? yellow : red),
+                    rod({side * .56f, .12f}, {side * .48f, .26f}, .09f, side < 0 ? yellow : red), disc({side * .47f, .28f}, .06f, iron),
+                    rod({side * .2f, .55f}, {side * .46f, .76f}, .12f, side < 0 ? red : yellow), oval({side * .5f, .8f}, .17f, .075f, dark)});
         for (const Point tuft : {Point{.25f, -.62f}, Point{.31f, -.52f}, Point{.26f, -.42f}}) parts.push_back(disc({side * tuft.x, tuft.y}, .09f, hair));
     }
     for (const float x : {-.27f, .27f, -.14f, .14f, 0.f}) parts.push_back(disc({x, -.17f - std::abs(x) * .2f}, .09f, ivory));
-    parts.insert(parts.end(), {disc({0, .02f}, .045f, red), disc({0, .16f}, .045f, yellow), oval({0, -.5f}, .235f, .26f, ivory),
-                               rod({-.14f, -.4f}, {0, -.34f}, .03f, red, .05f), rod({.14f, -.4f}, {0, -.34f}, .03f, red, .05f),
-                               rod({-.1f, -.38f}, {0, -.345f}, .008f, dark, .016f), rod({.1f, -.38f}, {0, -.345f}, .008f, dark, .016f), disc({0, -.48f}, .04f, dark)});
+    add(parts, {disc({0, .02f}, .045f, red), disc({0, .16f}, .045f, yellow), oval({0, -.5f}, .235f, .26f, ivory),
+                rod({-.14f, -.4f}, {0, -.34f}, .03f, red, .05f), rod({.14f, -.4f}, {0, -.34f}, .03f, red, .05f),
+                rod({-.1f, -.38f}, {0, -.345f}, .008f, dark, .016f), rod({.1f, -.38f}, {0, -.345f}, .008f, dark, .016f), disc({0, -.48f}, .04f, dark)});
     for (const float x : {-.1f, .1f})
-        parts.insert(parts.end(), {plate({{x, -.7f}, {x + .055f, -.58f}, {x, -.47f}, {x - .055f, -.58f}}, teal), disc({x, -.58f}, .034f, ivory), disc({x, -.58f}, .018f, dark)});
-    parts.insert(parts.end(), {slab({0, .6f}, .34f, .24f, red), slab({0, .36f}, .36f, .04f, brass), slab({0, .83f}, .36f, .04f, brass)});
+        add(parts, {plate({{x, -.7f}, {x + .055f, -.58f}, {x, -.47f}, {x - .055f, -.58f}}, teal), disc({x, -.58f}, .034f, ivory), disc({x, -.58f}, .018f, dark)});
+    add(parts, {slab({0, .6f}, .34f, .24f, red), slab({0, .36f}, .36f, .04f, brass), slab({0, .83f}, .36f, .04f, brass)});
     return paint(s, parts, .7f);
 }
 
@@ -58,7 +40,7 @@ Painter paint_clown_hat(const Sheet& s) {
 Painter paint_glove(const Sheet& s) {
     Parts parts{rod({-.2f, .25f}, {-.68f, -.08f}, .17f, ivory)};
     for (const float at : {-.055f, .005f, .065f}) parts.push_back(rod({at * 3, 0}, around({.04f, .3f}, 1.06f, at), .17f, ivory));
-    parts.insert(parts.end(), {oval({.04f, .18f}, .46f, .42f, ivory), slab({.04f, .7f}, .42f, .15f, red, .12f), slab({.04f, .9f}, .12f, .08f, iron)});
+    add(parts, {oval({.04f, .18f}, .46f, .42f, ivory), slab({.04f, .7f}, .42f, .15f, red, .12f), slab({.04f, .9f}, .12f, .08f, iron)});
     return paint(s, parts);
 }
 
@@ -67,15 +49,15 @@ Painter paint_red_nose(const Sheet& s) { return paint(s, {disc({}, .9f, {hex(0xe
 Painter paint_drumsticks(const Sheet& s) {
     Parts parts;
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .6f, .86f}, {-side * .55f, -.7f}, .085f, wood, .05f), disc({-side * .58f, -.74f}, .19f, red)});
+        add(parts, {rod({side * .6f, .86f}, {-side * .55f, -.7f}, .085f, wood, .05f), disc({-side * .58f, -.74f}, .19f, red)});
     return paint(s, parts);
 }
 
 Painter paint_darts(const Sheet& s) {
     Parts parts;
     for (const auto& [x, flight] : {std::pair{-.6f, red}, {0.f, yellow}, {.6f, teal}})
-        parts.insert(parts.end(), {plate({{x, -.25f}, {x + .26f, -.65f}, {x + .26f, -.95f}, {x, -.8f}, {x - .26f, -.95f}, {x - .26f, -.65f}}, flight),
-                                   rod({x, -.75f}, {x, .96f}, .04f, steel, .015f), rod({x, -.05f}, {x, .42f}, .07f, brass, .1f)});
+        add(parts, {plate({{x, -.25f}, {x + .26f, -.65f}, {x + .26f, -.95f}, {x, -.8f}, {x - .26f, -.95f}, {x - .26f, -.65f}}, flight),
+                    rod({x, -.75f}, {x, .96f}, .04f, steel, .015f), rod({x, -.05f}, {x, .42f}, .07f, brass, .1f)});
     return paint(s, parts);
 }
 
@@ -93,12 +75,12 @@ Painter paint_jester(const Sheet& s) {
     Parts parts;
     for (const float side : {-1.f, 1.f}) {
         const Material &one = side < 0 ? green : purple, &other = side < 0 ? purple : green;
-        parts.insert(parts.end(), {rod({side * .1f, .2f}, {side * .18f, .78f}, .1f, other, .07f), rod({side * .08f, -.16f}, {side * .08f, .24f}, .14f, one),
-                                   rod({side * .18f, -.18f}, {side * .44f, side * .1f - .16f}, .07f, other), rod({side * .06f, -.62f}, {side * .4f, -.86f}, .12f, one, .03f),
-                                   disc({side * .43f, -.84f}, .07f, brass)});
+        add(parts, {rod({side * .1f, .2f}, {side * .18f, .78f}, .1f, other, .07f), rod({side * .08f, -.16f}, {side * .08f, .24f}, .14f, one),
+                    rod({side * .18f, -.18f}, {side * .44f, side * .1f - .16f}, .07f, other), rod({side * .06f, -.62f}, {side * .4f, -.86f}, .12f, one, .03f),
+                    disc({side * .43f, -.84f}, .07f, brass)});
     }
-    parts.insert(parts.end(), {disc({0, -.46f}, .18f, ivory), disc({-.07f, -.49f}, .03f, dark), disc({.07f, -.49f}, .03f, dark), oval({0, -.38f}, .08f, .025f, red),
-                               slab({0, .88f}, .38f, .1f, brass)});
+    add(parts, {disc({0, -.46f}, .18f, ivory), disc({-.07f, -.49f}, .03f, dark), disc({.07f, -.49f}, .03f, dark), oval({0, -.38f}, .08f, .025f, red),
+                slab({0, .88f}, .38f, .1f, brass)});
     return paint(s, parts, .55f);
 }
 
@@ -123,14 +105,14 @@ Painter paint_vending_machine(const Sheet& s) {
 // Thorny shoots that wind across the sheet; cut, only their ends are left.
 Painter paint_briar(const Sheet& s) {
     const Material shoot{hex(0x5c6830), .2f}, leaf{hex(0x3c8044), .3f}, thorn{hex(0xc8a070), .3f};
-    const bool cut = s.words.number("cut", 0) > 0;
+    const bool cut = s.words.on("cut");
     Parts parts;
     for (const float strand : {0.f, 1.f, 2.f, 3.f}) {
         const auto along = [=](float i) { return Point{-.9f + i * .18f, -.6f + strand * .4f + .24f * std::sin(i * .75f + strand * 2.3f)}; };
         for (float i = 0; i < 10; ++i) {
             if (cut && i > 0 && i < 9) continue;
             const float side = std::fmod(i, 2.f) / 2 + .06f;
-            parts.insert(parts.end(), {rod(along(i), around(along(i), .11f, side), .025f, thorn, .002f), rod(along(i), along(i + 1), .028f, shoot)});
+            add(parts, {rod(along(i), around(along(i), .11f, side), .025f, thorn, .002f), rod(along(i), along(i + 1), .028f, shoot)});
             if (std::fmod(i + strand, 3.f) == 0) parts.push_back(oval(around(along(i), .07f, side + .5f), .085f, .05f, leaf));
         }
     }
@@ -146,7 +128,7 @@ Painter paint_gem_device(const Sheet& s) {
     for (const Point middle : {Point{-.333f, -.192f}, Point{.333f, -.192f}, Point{0, .386f}}) parts.push_back(ring(middle, .385f, .014f, brass));
     for (int i = 0; i < 6; ++i) {
         const bool set = gems == 6 || (gems == 3 && i >= 1 && i <= 3);
-        parts.insert(parts.end(), {disc(places[i], .175f, brass), disc(places[i], .15f, set ? Material{hex(colours[i]), 1} : dark)});
+        add(parts, {disc(places[i], .175f, brass), disc(places[i], .15f, set ? Material{hex(colours[i]), 1} : dark)});
     }
     return paint(s, parts);
 }
@@ -158,15 +140,38 @@ Painter paint_starter_button(const Sheet& s) {
 }
 
 Painter paint_display(const Sheet& s) {
-    const bool lit = s.words.number("lit", 0) > 0;
+    const bool lit = s.words.on("lit");
     const Material line{lit ? hex(0xb0ffc0) : hex(0x48785c), 0};
     Parts parts{slab({}, 1.36f, .96f, steel, .14f), slab({}, 1.16f, .76f, {lit ? hex(0x208048) : hex(0x183028), 1}, .2f), ring({}, .56f, .03f, line)};
     for (float i = 0; i < 4; ++i) parts.push_back(rod(around({}, .56f, i / 8), around({}, .56f, i / 8 + .5f), .02f, line));
     return paint(s, parts, 1.4f);
 }
 
+// A body of smoke that trails off where its legs would be, with a blank where its face would be.
+Painter paint_creature(const Sheet& s) {
+    const bool reaches = s.words.on("reaches");
+    const int seed = static_cast<int>(s.words.number("seed", 0));
+    Parts body{rod({0, -.42f}, {.02f, .1f}, .2f, {}, .12f), rod({.02f, .1f}, {0, .8f}, .12f, {}, .3f), rod({-.24f, -.47f}, {.24f, -.47f}, .08f, {}),
+               rod({0, -.76f}, {0, -.5f}, .15f, {}, .12f)};
+    for (const float side : {-1.f, 1.f}) {
+        const Point elbow{side * .42f, reaches ? -.4f : -.14f}, wrist{side * .44f, reaches ? -.72f : .22f};
+        add(body, {rod({side * .25f, -.46f}, elbow, .075f, {}, .045f), rod(elbow, wrist, .045f, {}, .035f)});
+        for (const float claw : {-.07f, 0.f, .07f}) body.push_back(rod(wrist, around(wrist, .21f, claw + (reaches ? 0 : .5f)), .025f, {}, .006f));
+    }
+    return [=, per = 2 / s.h](Point at) {
+        const Point p{at.x * per, at.y * per};
+        const float smoke = clouds(p.x * 12 + 30, p.y * 3 + 30, seed), thins = smooth(.1f, 1, p.y);
+        float outside = 1;
+        for (const Part& part : body) outside = std::min(outside, part.distance(p));
+        outside += (smoke - .5f) * (.035f + .4f * thins);
+        Colour c = mix(mix(hex(0x06040c), hex(0x281840), smoke * smoke), hex(0xa060f0), smooth(-.03f, .02f, outside));
+        c.a = (smooth(.012f, -.004f, outside) * .55f + smooth(.05f, -.02f, outside) * .45f) * smooth(1, .55f, p.y);
+        const float from_face = std::hypot(p.x / .088f, (p.y + .73f) / .128f);
+        return mix(c, mix(hex(0xe8e4f0), hex(0x706888), smooth(.2f, 1.2f, from_face + p.x * 3)), smooth(1.05f, .92f, from_face));
+    };
+}
+
 const Shapes shapes = {
-    {"automaton", paint_automaton, Shape::Thing, 2},              // 2 : 3
     {"clown", paint_clown, Shape::Thing, 2},                      // 7 : 10
     {"clown_hat", paint_clown_hat, Shape::Thing, 3},
     {"clown_glove", paint_glove, Shape::Thing, 3},
@@ -181,6 +186,7 @@ const Shapes shapes = {
     {"gem_device", paint_gem_device, Shape::Thing, 2},            // gems=0|3|6
     {"starter_button", paint_starter_button, Shape::Thing, 3},
     {"wheel_display", paint_display, Shape::Thing, 3},            // 7 : 5. lit=1
+    {"dream_creature", paint_creature, Shape::Overlay, 1},        // 2 : 3. reaches=1 seed=
 };
 // clang-format on
 

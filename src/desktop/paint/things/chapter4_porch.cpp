@@ -1,4 +1,4 @@
-// What lies about the doctor's house and its cellar, and what is put together from it.
+// What lies about on the porch and in the hideout, and what is put together from it.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,12 +9,8 @@ namespace {
 
 using namespace assembled;
 
-const Material steel{hex(0xb4bac4), .8f}, iron{hex(0x585c64), .5f}, brass{hex(0xd8a850), .8f}, red{hex(0xb8382c), .5f},
-    wood{hex(0xa87444), .15f}, dark{hex(0x1c1a1c), 0}, ivory{hex(0xece4d0), .4f}, rust{hex(0x9a4a20), 0},
-    glow{hex(0xffe090), .2f};
+const Material rust{hex(0x9a4a20), 0}, glow{hex(0xffe090), .2f};
 
-void add(Parts& parts, const Parts& more) { parts.insert(parts.end(), more.begin(), more.end()); }
-bool says(const Sheet& s, std::string_view key) { return s.words.number(key, 0) > 0; }
 int number(const Sheet& s, std::string_view key) { return static_cast<int>(s.words.number(key, 0)); }
 
 // Of a round thing, leaves the slice between two turns.
@@ -49,7 +45,7 @@ Painter paint_house_emblem(const Sheet& s) {
     parts.push_back(slab({0, .22f}, .3f, .07f, brass));
     const int half = number(s, "half");
     if (half) parts.push_back(half == 1 ? all_but(0, .5f) : all_but(.5f, 1));
-    return paint(s, half && says(s, "alone") ? moved(parts, {half == 1 ? -.48f : .48f, 0}, 1) : parts);
+    return paint(s, half && s.words.on("alone") ? moved(parts, {half == 1 ? -.48f : .48f, 0}, 1) : parts);
 }
 
 Painter paint_snow_amulet(const Sheet& s) {
@@ -110,7 +106,7 @@ Painter paint_locker_door(const Sheet& s) {
                 slab({-.98f, -.55f}, .07f, .16f, iron), slab({-.98f, .55f}, .07f, .16f, iron)};
     for (const float y : {-.68f, -.56f}) parts.push_back(slab({0, y}, .42f, .025f, dark));
     const Painter door = paint(s, parts, 1.07f);
-    const Painter amulet = says(s, "amulet") ? paint_cutlery_amulet({s.words, s.w * .42f, s.w * .42f}) : Painter{};
+    const Painter amulet = s.words.on("amulet") ? paint_cutlery_amulet({s.words, s.w * .42f, s.w * .42f}) : Painter{};
     return [door, amulet, w = s.w, rusted = s.words.number("rust", 0)](Point p) {
         if (const Colour set = amulet ? amulet({p.x + w * .03f, p.y - w * .066f}) : nothing.colour; set.a > 0) return set;
         const Colour clean = door(p);
@@ -166,7 +162,7 @@ Painter paint_bolted_beam(const Sheet& s) {
     for (const float x : {-3.9f, 3.9f}) {
         std::vector<Point> nut;
         for (float corner = 0; corner < 6; ++corner) nut.push_back(around({x, 0}, .42f, corner / 6));
-        add(parts, {slab({x, 0}, .58f, .96f, iron, .08f), says(s, "loose") ? disc({x, 0}, .2f, dark) : plate(nut, steel), disc({x, 0}, .15f, dark)});
+        add(parts, {slab({x, 0}, .58f, .96f, iron, .08f), s.words.on("loose") ? disc({x, 0}, .2f, dark) : plate(nut, steel), disc({x, 0}, .15f, dark)});
     }
     return paint(s, parts, 5);
 }
@@ -182,8 +178,8 @@ Painter paint_aid_kit(const Sheet& s) {
     return paint(s, {
         slab({0, -.74f}, .45f, .22f, iron, .16f), slab({0, -.7f}, .33f, .15f, nothing, .1f), slab({0, .16f}, 1.28f, .8f, ivory, .14f),
         slab({0, -.3f}, 1.28f, .015f, iron), slab({-.85f, -.3f}, .1f, .14f, steel), slab({.85f, -.3f}, .1f, .14f, steel),
-        disc({says(s, "aside") ? -.62f : 0, .32f}, .42f, {hex(0x2c7c4c), .4f}),
-        slab({says(s, "aside") ? -.62f : 0, .32f}, .28f, .09f, ivory), slab({says(s, "aside") ? -.62f : 0, .32f}, .09f, .28f, ivory),
+        disc({s.words.on("aside") ? -.62f : 0, .32f}, .42f, {hex(0x2c7c4c), .4f}),
+        slab({s.words.on("aside") ? -.62f : 0, .32f}, .28f, .09f, ivory), slab({s.words.on("aside") ? -.62f : 0, .32f}, .09f, .28f, ivory),
     }, 1.3f);
 }
 
@@ -196,7 +192,7 @@ Painter paint_cooking_pot(const Sheet& s) {
 }
 
 Painter paint_pull_handle(const Sheet& s) {
-    const bool broken = says(s, "broken");
+    const bool broken = s.words.on("broken");
     const Material metal = broken ? rust : steel;
     Parts parts{disc({0, -.74f}, .24f, metal), disc({0, .74f}, .24f, metal), rod({0, -.55f}, {0, .55f}, .14f, broken ? iron : red),
                 disc({0, -.8f}, .07f, dark), disc({0, .8f}, .07f, dark)};
@@ -240,16 +236,16 @@ Painter paint_radio_back(const Sheet& s) {
 Painter paint_loudspeaker(const Sheet& s) {
     Parts parts{disc({}, .98f, iron), disc({}, .86f, {hex(0x5c4c40), 0}), ring({}, .62f, .03f, dark)};
     for (float i = .5f; i < 4; ++i) add(parts, {rod({}, around({}, .88f, i / 4), .09f, steel), disc(around({}, .88f, i / 4), .05f, dark)});
-    add(parts, {disc({}, .44f, steel), disc({}, .36f, says(s, "open") ? dark : brass)});
+    add(parts, {disc({}, .44f, steel), disc({}, .36f, s.words.on("open") ? dark : brass)});
     return paint(s, parts);
 }
 
 Painter paint_house_lantern(const Sheet& s) {
-    const bool lit = says(s, "lit");
+    const bool lit = s.words.on("lit");
     const Material frame{hex(0x3c5450), .6f};
     Parts parts{ring({0, -.8f}, .16f, .03f, brass), slab({0, .2f}, .4f, .56f, lit ? glow : Material{hex(0x38444c), .9f}),
                 slab({0, .64f}, .16f, .12f, brass, .05f)};
-    if (lit || says(s, "wick")) parts.push_back(rod({0, .52f}, {.02f, .34f}, .035f, ivory));
+    if (lit || s.words.on("wick")) parts.push_back(rod({0, .52f}, {.02f, .34f}, .035f, ivory));
     if (lit) add(parts, {rod({0, .26f}, {0, -.1f}, .13f, {hex(0xff8c28), .1f}, .015f), oval({0, .27f}, .06f, .1f, ivory)});
     add(parts, {slab({-.4f, .2f}, .04f, .56f, frame), slab({.4f, .2f}, .04f, .56f, frame), slab({0, .86f}, .5f, .11f, frame, .04f),
                 plate({{-.52f, -.34f}, {-.14f, -.68f}, {.14f, -.68f}, {.52f, -.34f}}, frame, .02f)});
@@ -258,8 +254,8 @@ Painter paint_house_lantern(const Sheet& s) {
 
 Painter paint_angling_stick(const Sheet& s) {
     Parts parts{rod({-.9f, .88f}, {-.1f, -.1f}, .075f, wood, .055f), rod({-.1f, -.1f}, {.72f, -.88f}, .055f, wood, .035f), rod({-.3f, .14f}, {-.34f, -.12f}, .04f, wood, .02f)};
-    if (says(s, "line")) add(parts, {rod({.64f, -.88f}, {.72f, -.78f}, .04f, ivory), rod({.7f, -.8f}, {.7f, .3f}, .022f, ivory)});
-    if (says(s, "hook")) {
+    if (s.words.on("line")) add(parts, {rod({.64f, -.88f}, {.72f, -.78f}, .04f, ivory), rod({.7f, -.8f}, {.7f, .3f}, .022f, ivory)});
+    if (s.words.on("hook")) {
         add(parts, {ring({.56f, .6f}, .14f, .035f, steel), slab({.56f, .5f}, .2f, .1f, nothing), rod({.7f, .3f}, {.7f, .6f}, .035f, steel),
                     rod({.42f, .6f}, {.44f, .46f}, .035f, steel, .01f), disc({.7f, -.1f}, .08f, red)});
     }

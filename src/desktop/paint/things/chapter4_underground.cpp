@@ -1,4 +1,4 @@
-// What lies in the mine, at the waterfall and in the shrine below them, where the picture font has nothing near.
+// What lies in the mine, at the waterfall and in the depths.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,13 +9,10 @@ namespace {
 
 using namespace assembled;
 
-const Material steel{hex(0xb4bac4), .8f}, iron{hex(0x62666e), .5f}, brass{hex(0xd0a050), .8f}, red{hex(0xb8402e), .6f},
-    wood{hex(0xb07c48), .15f}, leather{hex(0xa85c38), .2f}, twine{hex(0xe4dcc0), 0}, dark{hex(0x1c1a1c), 0};
-
 // clang-format off
 void add_wheel(Parts& parts, Point middle, float radius) {
     for (float i = 0; i < 8; ++i) parts.push_back(rod(middle, around(middle, radius * .8f, i / 8), radius * .06f, wood));
-    parts.insert(parts.end(), {ring(middle, radius * .8f, radius * .11f, wood), ring(middle, radius * .92f, radius * .05f, iron), disc(middle, radius * .2f, iron)});
+    add(parts, {ring(middle, radius * .8f, radius * .11f, wood), ring(middle, radius * .92f, radius * .05f, iron), disc(middle, radius * .2f, iron)});
 }
 
 Painter paint_wheel(const Sheet& s) {
@@ -25,13 +22,13 @@ Painter paint_wheel(const Sheet& s) {
 }
 
 Painter paint_barrow(const Sheet& s) {
-    const bool whole = s.words.number("wheel", 0) > 0;
+    const bool whole = s.words.on("wheel");
     const auto at = [&](float x, float y) { return Point{x, whole ? y : y + .19f * (.8f - x)}; };  // else it has sunk on its nose
     Parts parts{rod(at(.7f, .2f), {.85f, .93f}, .06f, wood), oval(at(-.15f, -.56f), .85f, .36f, {hex(0x4a4648), .4f})};
     if (whole) add_wheel(parts, {-1.25f, .52f}, .46f);
-    parts.insert(parts.end(), {rod(at(-1.25f, .5f), at(1.7f, -.1f), .06f, wood),
-                               plate({at(-1.3f, -.55f), at(.95f, -.55f), at(.65f, .16f), at(-.75f, .36f)}, {hex(0x8a5038), .4f}, .03f),
-                               rod(at(-1.32f, -.55f), at(.98f, -.55f), .055f, iron), disc(at(-1.25f, .5f), .09f, steel)});
+    add(parts, {rod(at(-1.25f, .5f), at(1.7f, -.1f), .06f, wood),
+                plate({at(-1.3f, -.55f), at(.95f, -.55f), at(.65f, .16f), at(-.75f, .36f)}, {hex(0x8a5038), .4f}, .03f),
+                rod(at(-1.32f, -.55f), at(.98f, -.55f), .055f, iron), disc(at(-1.25f, .5f), .09f, steel)});
     return paint(s, parts, 1.8f);
 }
 
@@ -42,7 +39,7 @@ Painter paint_pick(const Sheet& s) {
     if (part != "head") parts.push_back(rod({0, -.9f}, {0, .92f}, .075f, wood, .055f));
     if (part == "handle") return paint_long(s, parts, .2f);
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({0, y}, {side * .4f, y + .06f}, .09f, steel, .065f), rod({side * .4f, y + .06f}, {side * .8f, y + .27f}, .065f, steel, .012f)});
+        add(parts, {rod({0, y}, {side * .4f, y + .06f}, .09f, steel, .065f), rod({side * .4f, y + .06f}, {side * .8f, y + .27f}, .065f, steel, .012f)});
     parts.push_back(slab({0, y}, .13f, .14f, iron, .04f));
     return paint(s, parts, .85f);
 }
@@ -55,8 +52,8 @@ Painter paint_spade(const Sheet& s) {
 Painter paint_tongs(const Sheet& s) {
     Parts parts;
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .22f, .94f}, {0, -.35f}, .04f, steel), rod({0, -.35f}, {side * -.2f, -.65f}, .05f, steel),
-                                   rod({side * -.2f, -.65f}, {side * -.06f, -.92f}, .05f, steel, .035f)});
+        add(parts, {rod({side * .22f, .94f}, {0, -.35f}, .04f, steel), rod({0, -.35f}, {side * -.2f, -.65f}, .05f, steel),
+                    rod({side * -.2f, -.65f}, {side * -.06f, -.92f}, .05f, steel, .035f)});
     parts.push_back(disc({0, -.35f}, .08f, brass));
     return paint_long(s, parts, .3f);
 }
@@ -64,9 +61,9 @@ Painter paint_tongs(const Sheet& s) {
 Painter paint_cutter(const Sheet& s) {
     Parts parts;
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .08f, -.45f}, {side * .3f, .9f}, .05f, red), rod({side * .24f, .55f}, {side * .3f, .9f}, .07f, dark),
-                                   plate({{side * .015f, -.45f}, {side * .05f, -.96f}, {side * .2f, -.75f}, {side * .18f, -.45f}}, steel, .015f)});
-    parts.insert(parts.end(), {slab({0, -.5f}, .21f, .07f, iron), disc({-.11f, -.5f}, .04f, brass), disc({.11f, -.5f}, .04f, brass)});
+        add(parts, {rod({side * .08f, -.45f}, {side * .3f, .9f}, .05f, red), rod({side * .24f, .55f}, {side * .3f, .9f}, .07f, dark),
+                    plate({{side * .015f, -.45f}, {side * .05f, -.96f}, {side * .2f, -.75f}, {side * .18f, -.45f}}, steel, .015f)});
+    add(parts, {slab({0, -.5f}, .21f, .07f, iron), disc({-.11f, -.5f}, .04f, brass), disc({.11f, -.5f}, .04f, brass)});
     return paint_long(s, parts, .4f);
 }
 
@@ -79,7 +76,7 @@ Painter paint_wick(const Sheet& s) {
     Parts parts;
     const auto at = [](float i) { return around({0, .1f}, .12f + i * .0105f, i / 22); };
     for (float i = 0; i < 60; ++i) parts.push_back(rod(at(i), at(i + 1), .085f, twine));
-    parts.insert(parts.end(), {rod(at(60), {-.72f, -.6f}, .085f, twine), rod({-.72f, -.6f}, {-.66f, -.86f}, .085f, dark, .05f)});
+    add(parts, {rod(at(60), {-.72f, -.6f}, .085f, twine), rod({-.72f, -.6f}, {-.66f, -.86f}, .085f, dark, .05f)});
     return paint(s, parts);
 }
 
@@ -95,8 +92,8 @@ Painter paint_sack(const Sheet& s) {
     Parts parts{plate({{-.34f, -.9f}, {0, -.8f}, {.34f, -.9f}, {.1f, -.5f}, {-.1f, -.5f}}, jute, .05f), oval({0, .22f}, .7f, .76f, jute),
                 rod({-.2f, -.54f}, {.2f, -.54f}, .06f, leather), disc({0, .28f}, .44f, twine)};
     if (s.words.word("sign") == "fish")
-        parts.insert(parts.end(), {plate({{.08f, .28f}, {.34f, .1f}, {.34f, .46f}}, red), oval({-.08f, .28f}, .26f, .15f, red), disc({-.22f, .25f}, .035f, twine)});
-    else parts.insert(parts.end(), {rod({0, .58f}, {0, .2f}, .035f, ink), rod({0, .32f}, {-.22f, .12f}, .03f, ink, .1f), rod({0, .26f}, {.2f, .04f}, .03f, ink, .1f)});
+        add(parts, {plate({{.08f, .28f}, {.34f, .1f}, {.34f, .46f}}, red), oval({-.08f, .28f}, .26f, .15f, red), disc({-.22f, .25f}, .035f, twine)});
+    else add(parts, {rod({0, .58f}, {0, .2f}, .035f, ink), rod({0, .32f}, {-.22f, .12f}, .03f, ink, .1f), rod({0, .26f}, {.2f, .04f}, .03f, ink, .1f)});
     return paint(s, parts, .72f);
 }
 
@@ -184,7 +181,7 @@ Painter paint_idol(const Sheet& s) {
     const Material stone{hex(0x9490a0), .1f}, shade{hex(0x686478), .1f};
     Parts parts{slab({0, .82f}, .68f, .18f, shade), slab({-.54f, -.1f}, .1f, .26f, shade, .06f), slab({.54f, -.1f}, .1f, .26f, shade, .06f)};
     for (float i = -3; i <= 3; ++i) parts.push_back(rod({i * .1f, -.6f}, {i * .17f, -.93f + .025f * i * i}, .085f, shade, .05f));
-    parts.insert(parts.end(), {
+    add(parts, {
         plate({{-.45f, -.56f}, {.45f, -.56f}, {.44f, .3f}, {.3f, .68f}, {-.3f, .68f}, {-.44f, .3f}}, stone, .04f), slab({0, -.54f}, .53f, .075f, shade),
         rod({-.42f, -.38f}, {-.07f, -.3f}, .045f, stone), rod({.42f, -.38f}, {.07f, -.3f}, .045f, stone), disc({-.24f, -.16f}, .125f, dark),
         disc({.24f, -.16f}, .125f, dark), plate({{0, -.28f}, {.11f, .12f}, {-.11f, .12f}}, stone, .03f), slab({0, .4f}, .27f, .19f, shade, .06f),
@@ -203,24 +200,24 @@ Painter paint_ray(const Sheet& s) {
 
 const Shapes shapes = {
     {"barrow_wheel", paint_wheel, Shape::Thing, 3},
-    {"ore_barrow", paint_barrow, Shape::Thing, 2},         // 9 : 5. wheel=1
-    {"miners_pick", paint_pick, Shape::Thing, 3},          // part=head|handle; loose=0 to 3 (the head sits that low)
-    {"miners_spade", paint_spade, Shape::Thing, 3},        // 3 : 10
-    {"smiths_tongs", paint_tongs, Shape::Thing, 3},        // 3 : 10
-    {"bolt_cutter", paint_cutter, Shape::Thing, 3},        // 2 : 5
+    {"ore_barrow", paint_barrow, Shape::Thing, 2},        // 9 : 5. wheel=1
+    {"miners_pick", paint_pick, Shape::Thing, 3},         // part=head|handle; loose=0 to 3 (the head sits that low)
+    {"miners_spade", paint_spade, Shape::Thing, 3},       // 3 : 10
+    {"smiths_tongs", paint_tongs, Shape::Thing, 3},       // 3 : 10
+    {"bolt_cutter", paint_cutter, Shape::Thing, 3},       // 2 : 5
     {"latch_bolt", paint_latch, Shape::Thing, 3},
     {"coiled_wick", paint_wick, Shape::Thing, 3},
     {"hand_bellows", paint_bellows, Shape::Thing, 3},
-    {"marked_sack", paint_sack, Shape::Thing, 3},          // 3 : 4. sign=sprout|fish colour=
-    {"valve_part", paint_valve_part, Shape::Thing, 3},     // part=wheel|nut
-    {"ember_stone", paint_ember_stone, Shape::Thing, 3},   // flames=1 to 3
-    {"stone_heap", paint_heap, Shape::Thing, 2},           // any size. colour= size=60 slope=0.7
-    {"creepers", paint_creepers, Shape::Thing, 2},         // any size. length=1
-    {"cave_flower", paint_flower, Shape::Thing, 3},        // open=0 to 1
+    {"marked_sack", paint_sack, Shape::Thing, 3},         // 3 : 4. sign=sprout|fish colour=
+    {"valve_part", paint_valve_part, Shape::Thing, 3},    // part=wheel|nut
+    {"ember_stone", paint_ember_stone, Shape::Thing, 3},  // flames=1 to 3
+    {"stone_heap", paint_heap, Shape::Thing, 2},          // any size. colour= size=60 slope=0.7
+    {"creepers", paint_creepers, Shape::Thing, 2},        // any size. length=1
+    {"cave_flower", paint_flower, Shape::Thing, 3},       // open=0 to 1
     {"flint_stone", paint_flint, Shape::Thing, 3},
-    {"swivel_arms", paint_swivel, Shape::Thing, 3},        // upward and to the right from its middle
-    {"stone_idol", paint_idol, Shape::Thing, 2},           // 7 : 10
-    {"light_ray", paint_ray, Shape::Overlay, 1},           // level. colour=
+    {"swivel_arms", paint_swivel, Shape::Thing, 3},       // upward and to the right from its middle
+    {"stone_idol", paint_idol, Shape::Thing, 2},          // 7 : 10
+    {"light_ray", paint_ray, Shape::Overlay, 1},          // level. colour=
 };
 // clang-format on
 

@@ -1,4 +1,4 @@
-// What furnishes the upper rooms of the doctor's house, where the picture font has nothing near.
+// What furnishes Tony's bedroom, the upper corridor and the study.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -9,8 +9,7 @@ namespace {
 
 using namespace assembled;
 
-const Material gold{hex(0xe0b050), .9f}, brass{hex(0xc09448), .8f}, iron{hex(0x4c5058), .5f}, wood{hex(0xb07c48), .15f},
-    walnut{hex(0x6a4026), .25f}, marble{hex(0xe4e0d8), .35f}, linen{hex(0xe8e0cc), 0}, dark{hex(0x1c1618), 0};
+const Material marble{hex(0xe4e0d8), .35f};
 
 // clang-format off
 Painter paint_mop(const Sheet& s) {
@@ -51,8 +50,8 @@ Painter paint_drapery(const Sheet& s) {
 Painter paint_monogram(const Sheet& s) {
     Parts parts{ring({}, .84f, .09f, gold)};
     if (s.words.word("of") == "a")
-        parts.insert(parts.end(), {rod({-.5f, .62f}, {0, -.76f}, .09f, gold), rod({.5f, .62f}, {0, -.76f}, .12f, gold), rod({-.3f, .18f}, {.3f, .18f}, .07f, gold)});
-    else parts.insert(parts.end(), {slab({0, .14f}, .13f, .64f, gold), slab({0, -.44f}, .62f, .12f, gold), slab({0, .58f}, .3f, .06f, gold)});
+        add(parts, {rod({-.5f, .62f}, {0, -.76f}, .09f, gold), rod({.5f, .62f}, {0, -.76f}, .12f, gold), rod({-.3f, .18f}, {.3f, .18f}, .07f, gold)});
+    else add(parts, {slab({0, .14f}, .13f, .64f, gold), slab({0, -.44f}, .62f, .12f, gold), slab({0, .58f}, .3f, .06f, gold)});
     return paint(s, parts);
 }
 
@@ -76,11 +75,11 @@ Painter paint_chandelier(const Sheet& s) {
     Parts parts{rod({0, -1}, {0, .6f}, .035f, brass)};
     for (const float x : {-.55f, .55f, -1.2f, 1.2f}) {
         const float low = std::abs(x) > 1 ? .5f : .42f;
-        parts.insert(parts.end(), {rod({0, .25f}, {x * .55f, low}, .03f, brass), rod({x * .55f, low}, {x * .9f, low - .08f}, .03f, brass),
-                                   rod({x * .9f, low - .08f}, {x, .12f}, .03f, brass), rod({x, .1f}, {x, -.24f}, .045f, linen), oval({x, .12f}, .16f, .045f, brass),
-                                   oval({x, -.38f}, .04f, .1f, {hex(0xffd870) * 1.6f, 0}), rod({x * .7f, low + .05f}, {x * .7f, low + .26f}, .012f, {hex(0xc8e0f0), 1}, .05f)});
+        add(parts, {rod({0, .25f}, {x * .55f, low}, .03f, brass), rod({x * .55f, low}, {x * .9f, low - .08f}, .03f, brass),
+                    rod({x * .9f, low - .08f}, {x, .12f}, .03f, brass), rod({x, .1f}, {x, -.24f}, .045f, linen), oval({x, .12f}, .16f, .045f, brass),
+                    oval({x, -.38f}, .04f, .1f, {hex(0xffd870) * 1.6f, 0}), rod({x * .7f, low + .05f}, {x * .7f, low + .26f}, .012f, {hex(0xc8e0f0), 1}, .05f)});
     }
-    parts.insert(parts.end(), {oval({0, .28f}, .17f, .2f, brass), disc({0, -.3f}, .09f, brass), oval({0, .7f}, .07f, .15f, {hex(0xc8e0f0), 1})});
+    add(parts, {oval({0, .28f}, .17f, .2f, brass), disc({0, -.3f}, .09f, brass), oval({0, .7f}, .07f, .15f, {hex(0xc8e0f0), 1})});
     return paint(s, parts, 1.45f);
 }
 
@@ -88,7 +87,7 @@ Painter paint_clock_house(const Sheet& s) {
     Parts parts{plate({{-.72f, -.4f}, {0, -.9f}, {.72f, -.4f}, {.72f, .9f}, {-.72f, .9f}}, walnut), slab({0, .92f}, .84f, .06f, wood),
                 rod({-.92f, -.32f}, {0, -.92f}, .07f, wood), rod({.92f, -.32f}, {0, -.92f}, .07f, wood), disc({0, .42f}, .43f, brass), disc({0, .42f}, .37f, linen)};
     for (float i = 0; i < 12; ++i) parts.push_back(disc(around({0, .42f}, .3f, i / 12), .022f, dark));
-    parts.insert(parts.end(), {rod({0, .42f}, {-.04f, .16f}, .014f, dark), rod({0, .42f}, {.15f, .5f}, .022f, dark)});
+    add(parts, {rod({0, .42f}, {-.04f, .16f}, .014f, dark), rod({0, .42f}, {.15f, .5f}, .022f, dark)});
     return paint(s, parts);
 }
 
@@ -103,13 +102,13 @@ Painter paint_links(const Sheet& s) {
 }
 
 Painter paint_cogwheel(const Sheet& s) {
-    const Material stuff = s.words.number("wooden", 0) > 0 ? wood : brass;
+    const Material stuff = s.words.on("wooden") ? wood : brass;
     const float turn = s.words.number("turn", 0);
     Parts parts;
     for (float i = 0; i < 10; ++i) parts.push_back(rod(around({}, .6f, i / 10 + turn), around({}, .86f, i / 10 + turn), .13f, stuff, .1f));
     parts.push_back(disc({}, .72f, stuff));
     for (float i = 0; i < 4; ++i) parts.push_back(disc(around({}, .43f, i / 4 + turn), .14f, nothing));
-    parts.insert(parts.end(), {disc({}, .2f, iron), slab({}, .06f, .06f, dark)});
+    add(parts, {disc({}, .2f, iron), slab({}, .06f, .06f, dark)});
     return paint(s, parts);
 }
 
@@ -166,7 +165,7 @@ Painter paint_marble_woman(const Sheet& s) {
 }
 
 Painter paint_small_bird(const Sheet& s) {
-    const bool carved = s.words.word("of") == "cuckoo", flies = s.words.number("flies", 0) > 0;
+    const bool carved = s.words.word("of") == "cuckoo", flies = s.words.on("flies");
     const Material back = carved ? Material{hex(0xe8b860), .4f} : Material{hex(0x8890a0), .1f}, breast = carved ? linen : Material{hex(0xe85040), .1f},
                    quills = carved ? Material{hex(0x3888a8), .4f} : dark;
     Parts parts{
@@ -218,25 +217,25 @@ Painter paint_web(const Sheet& s) {
 }
 
 const Shapes shapes = {
-    {"floor_mop", paint_mop, Shape::Thing, 3},            // 1 : 4
-    {"tieback", paint_tieback, Shape::Thing, 3},          // 3 : 5
-    {"drapery", paint_drapery, Shape::Thing, 2},          // upright. colour= open=0 to 1 (drawn to the left)
-    {"initial", paint_monogram, Shape::Thing, 3},         // in a ring. of=t|a
-    {"toy_block", paint_cube, Shape::Thing, 3},           // sign=star|ring
-    {"bed_pillow", paint_pillow, Shape::Thing, 2},        // 11 : 6
-    {"candle_crown", paint_chandelier, Shape::Thing, 3},  // 3 : 2, a chandelier
-    {"clock_house", paint_clock_house, Shape::Thing, 2},  // of a cuckoo clock
-    {"chain_links", paint_links, Shape::Thing, 3},        // upright, any length. colour=
-    {"toothed_wheel", paint_cogwheel, Shape::Thing, 3},   // wooden=1 turn=
-    {"carpet_beater", paint_beater, Shape::Thing, 3},     // 2 : 5
+    {"floor_mop", paint_mop, Shape::Thing, 3},              // 1 : 4
+    {"tieback", paint_tieback, Shape::Thing, 3},            // 3 : 5
+    {"drapery", paint_drapery, Shape::Thing, 2},            // upright. colour= open=0 to 1 (drawn to the left)
+    {"initial", paint_monogram, Shape::Thing, 3},           // in a ring. of=t|a
+    {"toy_block", paint_cube, Shape::Thing, 3},             // sign=star|ring
+    {"bed_pillow", paint_pillow, Shape::Thing, 2},          // 11 : 6
+    {"candle_crown", paint_chandelier, Shape::Thing, 3},    // 3 : 2, a chandelier
+    {"clock_house", paint_clock_house, Shape::Thing, 2},    // of a cuckoo clock
+    {"chain_links", paint_links, Shape::Thing, 3},          // upright, any length. colour=
+    {"toothed_wheel", paint_cogwheel, Shape::Thing, 3},     // wooden=1 turn=
+    {"carpet_beater", paint_beater, Shape::Thing, 3},       // 2 : 5
     {"bangle", paint_bangle, Shape::Thing, 3},
-    {"china_dancer", paint_dancer, Shape::Thing, 3},      // 1 : 2
-    {"marble_bust", paint_bust, Shape::Thing, 3},         // 3 : 4
+    {"china_dancer", paint_dancer, Shape::Thing, 3},        // 1 : 2
+    {"marble_bust", paint_bust, Shape::Thing, 3},           // 3 : 4
     {"marble_woman", paint_marble_woman, Shape::Thing, 3},  // 11 : 20
-    {"small_bird", paint_small_bird, Shape::Thing, 3},    // a bullfinch. flies=1; of=cuckoo is carved of wood
-    {"brewing_pot", paint_brewing_pot, Shape::Thing, 3},  // over its flame. colour= (of what it holds)
-    {"torn_recipe", paint_torn_recipe, Shape::Thing, 3},  // piece=1 to 3
-    {"dusty_web", paint_web, Shape::Overlay, 2},          // any size
+    {"small_bird", paint_small_bird, Shape::Thing, 3},      // a bullfinch. flies=1; of=cuckoo is carved of wood
+    {"brewing_pot", paint_brewing_pot, Shape::Thing, 3},    // over its flame. colour= (of what it holds)
+    {"torn_recipe", paint_torn_recipe, Shape::Thing, 3},    // piece=1 to 3
+    {"dusty_web", paint_web, Shape::Overlay, 2},            // any size
 };
 // clang-format on
 

@@ -1,12 +1,13 @@
-// What one sees when stepping close to a thing: boards, drawers, tiles, the inside of a wardrobe.
-#include "desktop/paint/painting.hpp"
+// Flat fronts, seen from near, for all chapters: boards, drawers, doors, tiles, the inside of a wardrobe.
+#include "desktop/paint/materials.hpp"
 
 #include <cmath>
 
 namespace desktop {
 
 namespace {
-const Colour oak = hex(0x7a4c2e), dark_oak = hex(0x4c2d1e), brass = hex(0xb98d46);
+using namespace colours;
+const Colour dark_oak = hex(0x4c2d1e);
 
 // How far a shadow reaches below and right of an edge at that distance.
 float shade_below(float distance, float reach, float dark) {

@@ -1,4 +1,6 @@
-// Furniture with a top and a side. What opens does so by `open=1`: "shape:chest | shape:chest open=1" are its states.
+// Furniture for all chapters, with a top and a side. What opens does so by `open=1`: "shape:chest | shape:chest open=1"
+// are its states.
+#include "desktop/paint/materials.hpp"
 #include "desktop/paint/solids.hpp"
 
 #include <cmath>
@@ -8,9 +10,9 @@ namespace desktop {
 namespace {
 using Solids = std::vector<Solid>;
 
-const Stuff brass{Stuff::Metal, hex(0xb8903f)}, iron{Stuff::Metal, hex(0x4c4c52)}, linen{Stuff::Cloth, hex(0xd6cbb2)};
+const Stuff brass{Stuff::Metal, colours::brass}, iron{Stuff::Metal, hex(0x4c4c52)}, linen{Stuff::Cloth, hex(0xd6cbb2)};
 
-Stuff wood_of(const Sheet& s, Stuff::Kind kind = Stuff::Wood) { return {kind, s.words.colour("wood", hex(0x7a4c2e))}; }
+Stuff wood_of(const Sheet& s, Stuff::Kind kind = Stuff::Wood) { return {kind, s.words.colour("wood", colours::oak)}; }
 Stuff darker(Stuff stuff, float by = 0.75f) { return {stuff.kind, stuff.colour * by}; }
 float open_of(const Sheet& s) { return s.words.number("open", 0); }
 
@@ -42,7 +44,7 @@ Painter with_lid(const Sheet& s, Solids body, const Solids& lid, Cm hinge) {
 }
 
 Painter paint_bed(const Sheet& s) {
-    const bool ward = s.words.number("iron", 0) > 0;
+    const bool ward = s.words.on("iron");
     const Stuff frame = ward ? Stuff{Stuff::Paint, hex(0xa8aca0)} : wood_of(s);
     const Stuff blanket{ward ? Stuff::Cloth : Stuff::Quilt, s.words.colour("colour", hex(ward ? 0x66726c : 0x7a3034))};
     Solids all = {{{0, 28, 0}, {98, 6, 48}, frame},
@@ -103,7 +105,7 @@ Painter paint_commode(const Sheet& s) {
 Painter paint_chair(const Sheet& s) {
     const Stuff wood = wood_of(s), cushion{Stuff::Quilt, s.words.colour("colour", hex(0x4a5a44))};
     Solids all;
-    if (s.words.number("soft", 0) > 0) {
+    if (s.words.on("soft")) {
         const float half = half_length(s, 92);
         all = {{{0, 24, 0}, {half - 4, 14, 34}, darker(cushion), 5},
                {{0, 42, 4}, {half - 14, 8, 33}, cushion, 8},

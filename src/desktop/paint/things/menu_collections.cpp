@@ -11,7 +11,7 @@ const Colour gilt = hex(0xd8a850);
 Painter paint_dream_vase(const Sheet& s) {
     const Colour glaze = s.words.colour("colour", hex(0x9a4a30));
     const float belly = s.words.number("belly", 0.55f), neck = s.words.number("neck", 0.3f), w = s.w, h = s.h;
-    const bool handles = s.words.number("handles", 0) > 0;
+    const bool handles = s.words.on("handles");
     const auto bulge = [](float at, float width) { return std::exp(-at * at / (width * width)); };
     return [=](Point p) {
         const float x = p.x / (w / 2), down = p.y / h + 0.5f;  // 0 at the knob of its lid, 1 at its foot

@@ -1,16 +1,14 @@
 // The boards of puzzles and their pieces: plates, wells, lamps, signs, stones, shells, knobs and glass.
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/materials.hpp"
+#include "desktop/paint/round.hpp"
 
 #include <cmath>
-#include <numbers>
 
 namespace desktop {
 
 namespace {
-constexpr float pi = std::numbers::pi_v<float>;
-const Colour brass = hex(0xc09a50), nothing{0, 0, 0, 0};
+using namespace colours;
 
-float length(Point p) { return std::hypot(p.x, p.y); }
 // The height of a round bead that lies between two depths.
 float bead(float deep, float from, float to) { return std::sqrt(std::max(0.f, (deep - from) * (to - deep))); }
 Colour worn(Colour c, Point p) {
@@ -258,10 +256,10 @@ const Shapes shapes = {
     {"board_sign", paint_sign, Shape::Overlay, 1},
     // a cut stone. corners=0|3|4... colour=
     {"board_stone", paint_stone, Shape::Thing, 3},
-    {"board_marble", paint_marble, Shape::Thing, 3},  // of= (a filled sign) colour= ink=
+    {"board_marble", paint_marble, Shape::Thing, 3},    // of= (a filled sign) colour= ink=
     {"board_scallop", paint_scallop, Shape::Thing, 3},  // colour=
     {"board_knob", paint_knob, Shape::Thing, 3},
-    {"board_rod", paint_rod, Shape::Overlay, 1},  // colour=
+    {"board_rod", paint_rod, Shape::Overlay, 1},        // colour=
     {"board_flask", paint_flask, Shape::Overlay},
 };
 // clang-format on

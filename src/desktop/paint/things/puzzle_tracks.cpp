@@ -1,18 +1,16 @@
 // Parts of the boards that fill the screen: tracks along any way, cogs, the pieces of round pictures, a mine's rock.
-#include "desktop/paint/painting.hpp"
+#include "desktop/paint/materials.hpp"
+#include "desktop/paint/round.hpp"
 
 #include <cmath>
-#include <numbers>
 #include <sstream>
 #include <vector>
 
 namespace desktop {
 
 namespace {
-constexpr float pi = std::numbers::pi_v<float>;
-const Colour brass = hex(0xc09a50), nothing{0, 0, 0, 0};
+using namespace colours;
 
-float length(Point p) { return std::hypot(p.x, p.y); }
 float dome(float off, float radius) { return std::sqrt(std::max(0.f, radius * radius - off * off)); }
 float wear(Point p) {
     return 0.82f + 0.28f * clouds(p.x * 0.03f, p.y * 0.03f, 5) + 0.08f * noise(p.x * 0.6f, p.y * 0.6f);

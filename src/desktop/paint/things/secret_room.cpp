@@ -7,7 +7,7 @@ namespace {
 
 using namespace assembled;
 
-const Material brass{hex(0xe0b458), 0.8f}, leather{hex(0xb06434), 0.35f}, strap{hex(0x4c2818), 0.2f};
+const Material strap{hex(0x4c2818), 0.2f};
 
 // clang-format off
 Painter paint_crystals(const Sheet& s) {
@@ -38,9 +38,9 @@ Painter paint_specimen_jar(const Sheet& s) {
     Parts parts{slab({0, .14f}, .58f, .84f, {hex(0xc8e4e0), 1}, .2f), slab({0, .26f}, .51f, .66f, {hex(0xd8e858), .9f}, .16f),
                 oval({0, .2f}, .18f, .28f, frog), oval({0, -.14f}, .17f, .13f, frog)};
     for (const float side : {-1.f, 1.f})
-        parts.insert(parts.end(), {rod({side * .12f, .04f}, {side * .36f, -.12f}, .045f, frog), rod({side * .1f, .42f}, {side * .34f, .5f}, .07f, frog),
-                                   rod({side * .34f, .5f}, {side * .16f, .78f}, .05f, frog), disc({side * .09f, -.22f}, .05f, {hex(0xf8f4e0), .6f})});
-    parts.insert(parts.end(), {slab({0, -.74f}, .52f, .12f, brass, .05f), disc({0, -.89f}, .1f, brass)});
+        add(parts, {rod({side * .12f, .04f}, {side * .36f, -.12f}, .045f, frog), rod({side * .1f, .42f}, {side * .34f, .5f}, .07f, frog),
+                    rod({side * .34f, .5f}, {side * .16f, .78f}, .05f, frog), disc({side * .09f, -.22f}, .05f, {hex(0xf8f4e0), .6f})});
+    add(parts, {slab({0, -.74f}, .52f, .12f, brass, .05f), disc({0, -.89f}, .1f, brass)});
     return paint(s, parts, .62f);
 }
 

@@ -1,4 +1,4 @@
-// Tools, fittings and parts of machines that the picture font does not have.
+// Tools, fittings and parts of machines, for all chapters.
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
@@ -8,9 +8,6 @@ namespace desktop {
 namespace {
 
 using namespace assembled;
-
-const Material steel{hex(0xb4bac4), 0.8f}, iron{hex(0x62666e), 0.5f}, brass{hex(0xd0a050), 0.8f},
-    copper{hex(0xc4703c), 0.7f}, red{hex(0xb8402e), 0.6f}, wood{hex(0xb07c48), 0.15f}, dark{hex(0x1c1a1c), 0};
 
 // clang-format off
 Painter paint_pliers(const Sheet& s) {
@@ -28,7 +25,7 @@ Painter paint_handwheel(const Sheet& s) {
     const float spokes = s.words.number("spokes", 5), grips = s.words.number("grips", 0), rim = grips > 0 ? .66f : .84f;
     Parts parts;
     for (float i = 0; i < spokes; ++i) parts.push_back(rod({}, around({}, grips > 0 ? .9f : rim, i / spokes), .075f, metal));
-    parts.insert(parts.end(), {ring({}, rim, .12f, metal), disc({}, .24f, brass), slab({}, .08f, .08f, dark)});
+    add(parts, {ring({}, rim, .12f, metal), disc({}, .24f, brass), slab({}, .08f, .08f, dark)});
     return paint(s, parts);
 }
 
@@ -75,7 +72,7 @@ Painter paint_scoopnet(const Sheet& s) {
         parts.push_back(rod({middle.x + off, middle.y - half}, {middle.x + off, middle.y + half}, .016f, twine));
         parts.push_back(rod({middle.x - half, middle.y + off}, {middle.x + half, middle.y + off}, .016f, twine));
     }
-    parts.insert(parts.end(), {rod({-.17f, .17f}, {.9f, -.9f}, .045f, wood, .06f), ring(middle, .43f, .045f, steel)});
+    add(parts, {rod({-.17f, .17f}, {.9f, -.9f}, .045f, wood, .06f), ring(middle, .43f, .045f, steel)});
     return paint(s, parts);
 }
 
@@ -107,14 +104,14 @@ Painter paint_lightningrod(const Sheet& s) {
     if (foot) {
         parts.push_back(slab({0, .52f}, .11f, .3f, {hex(0xe8e0cc), .6f}, .05f));
         add_coil(parts, .32f, .72f, .14f, 4, .028f, copper);
-        parts.insert(parts.end(), {slab({0, .24f}, .08f, .05f, brass), plate({{-.2f, .78f}, {.2f, .78f}, {.44f, .96f}, {-.44f, .96f}}, iron, .02f)});
+        add(parts, {slab({0, .24f}, .08f, .05f, brass), plate({{-.2f, .78f}, {.2f, .78f}, {.44f, .96f}, {-.44f, .96f}}, iron, .02f)});
     }
-    if (s.words.number("alone", 0) > 0)  // fills the sheet
+    if (s.words.on("alone"))  // fills the sheet
         for (Part& part : parts)
             part.distance = [whole = part.distance, scale = foot ? .46f : .68f, y = foot ? .58f : -.33f](Point p) {
                 return whole({p.x * scale, p.y * scale + y}) / scale;
             };
-    return paint(s, parts, s.words.number("alone", 0) > 0 ? 1 : .5f);
+    return paint(s, parts, s.words.on("alone") ? 1 : .5f);
 }
 
 Painter paint_propeller(const Sheet& s) {
@@ -125,7 +122,7 @@ Painter paint_propeller(const Sheet& s) {
         const float at = i / blades + turn;
         parts.push_back(plate({around({}, .1f, at), around({}, .84f, at - .05f), around({}, .88f, at + .02f), around({}, .72f, at + .09f)}, metal, .06f));
     }
-    parts.insert(parts.end(), {disc({}, .22f, iron), disc({}, .08f, brass)});
+    add(parts, {disc({}, .22f, iron), disc({}, .08f, brass)});
     return paint(s, parts);
 }
 
@@ -155,7 +152,7 @@ Painter paint_grille(const Sheet& s) {
 }
 
 Painter paint_ladder(const Sheet& s) {
-    const bool broken = s.words.number("broken", 0) > 0;
+    const bool broken = s.words.on("broken");
     const Material side{broken ? hex(0x7a6650) : hex(0xd8b888), .15f};
     Parts parts;
     for (int i = 0; i < 7; ++i) {
@@ -163,7 +160,7 @@ Painter paint_ladder(const Sheet& s) {
         if (!broken || i % 3 == 0) parts.push_back(rod({-.22f, y}, {.22f, y}, .03f, side));
         else if (i % 3 == 1) parts.push_back(rod({-.22f, y}, {.04f, y + .14f}, .03f, side, .012f));
     }
-    parts.insert(parts.end(), {rod({-.21f, -.95f}, {-.25f, .95f}, .04f, side), rod({.21f, -.95f}, {.25f, broken ? .3f : .95f}, .04f, side)});
+    add(parts, {rod({-.21f, -.95f}, {-.25f, .95f}, .04f, side), rod({.21f, -.95f}, {.25f, broken ? .3f : .95f}, .04f, side)});
     return paint(s, parts, .3f);
 }
 
