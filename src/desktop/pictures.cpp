@@ -46,7 +46,10 @@ std::string_view paper_of(std::string_view name) {
 
 Pixels from_file(const std::string& path, int w, int h) {
     SDL_Surface* file = IMG_Load(path.c_str());
-    if (!file) return {};
+    if (!file) {
+        if (std::filesystem::exists(path)) engine::report(path + ": cannot be read as a picture: " + IMG_GetError());
+        return {};
+    }
     SDL_Surface* plain = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
     Pixels read(plain->w, plain->h);
     SDL_PremultiplyAlpha(plain->w, plain->h, SDL_PIXELFORMAT_ARGB8888, plain->pixels, plain->pitch,
@@ -109,6 +112,7 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
         for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho",
                                    "ho_shape_effect", "ho_collect_effect"})
             if (name == effect) return {"effect:" + name};
+        if (picture.ends_with(".png")) return {"file:" + file.string()};
         things = vocabulary_.picture(picture);
         if (things.empty()) things = name.starts_with("grm_") ? "🚪" : "tag:" + last_word(picture);
         if (things.starts_with("tag:")) return {things};
@@ -140,8 +144,9 @@ std::string Pictures::fault_of(const std::string& state) {
     if (state.starts_with("tag:")) return "assets/pictures.txt has no picture for its word";
     if (state.starts_with("shape:")) return shape_fault(state);
     if (state.starts_with('@')) return shape_fault("shape:" + state.substr(1));
-    if (state == "none" || !paper_of(state).empty() || !prefix_of(state, {"effect:", "file:", "place:"}).empty())
-        return {};
+    if (state.starts_with("file:"))
+        return std::filesystem::is_regular_file(state.substr(5)) ? "" : "there is no file " + state.substr(5);
+    if (state == "none" || !paper_of(state).empty() || !prefix_of(state, {"effect:", "place:"}).empty()) return {};
     return emoji_.has(state) ? "" : "the font has no \"" + state + "\"";
 }
 
@@ -325,7 +330,11 @@ Pixels Pictures::plain(const std::string& state, int w, int h, float scale) {
         return written(letters_, paper, state.substr(paper.size()), w, h, scale);
     if (state.starts_with("tag:")) return written(letters_, "tag:", state.substr(4), w, h, scale);
     if (state.starts_with("shape:")) return paint(state, w, h, scale);
-    if (state.starts_with("file:")) return from_file(state.substr(5), w, h);
+    if (state.starts_with("file:")) {
+        Pixels read = from_file(state.substr(5), w, h);
+        if (read.w > 0) return read;
+        return written(letters_, "tag:", last_word(std::filesystem::path(state).stem().string()), w, h, scale);
+    }
     return aged(emoji_.draw(state, w, h), scale);
 }
 

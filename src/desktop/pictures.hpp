@@ -4,6 +4,7 @@
 //   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     of the font, aged; "fresh:🔑" keeps its colours
 //   shape:NAME key=value            a painted one (paint/shapes.hpp)
 //   spr_window_cane                 a name: a file of that name, else its word in assets/pictures.txt
+//   assets/levels/x/cane.png        that file, which must be there; without ".png" it is a name like any other
 //   place:rm_hall                   a room, zone or scene of any level, or a film's still; it fills the object
 //   place:untouched/rm_hall         the same as the player first finds it, whatever has happened since
 //   A | B | none                    states of any kind, first to last

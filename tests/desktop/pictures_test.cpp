@@ -9,9 +9,16 @@
 #include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
 
+#include <fstream>
+
+using testing::AllOf;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
 
 namespace {
 
@@ -81,7 +88,7 @@ TEST(Pictures, NothingThatCanBeFoundInASceneHasATwinAmongItsDecoration) {
 }
 
 TEST(Pictures, WhatCannotBeShownIsReported) {
-    const std::pair<const char*, const char*> cases[] = {
+    const std::pair<const char*, std::string> cases[] = {
         {"shape:bde", "no shape \"bde\""},
         {"shape:bed colour=red", "colour=red is no colour"},
         {"shape:fill colour=12345", "colour=12345 is no colour"},
@@ -96,6 +103,8 @@ TEST(Pictures, WhatCannotBeShownIsReported) {
         {"place:rm_nowhere", "no level has that place"},
         {"framed:place:rm_hotelroom", "only shown as it is"},
         {"@nowhere 🚙", "no shape"},
+        {"assets/levels/level1/rm_hall/spr_hall_key.png",
+         "no file " + engine::assets().string() + "/levels/level1/rm_hall/spr_hall_key.png"},
     };
     engine::Engine engine(1);
     Studio studio(engine);
@@ -105,4 +114,18 @@ TEST(Pictures, WhatCannotBeShownIsReported) {
         studio.read(picture);
         EXPECT_THAT(reports, ElementsAre(HasSubstr(complaint))) << picture;
     }
+}
+
+TEST(Pictures, ADamagedFileIsReportedAndItsNameStandsInItsPlace) {
+    const auto file = std::filesystem::temp_directory_path() / ("spr_lamp_" + std::to_string(getpid()) + ".png");
+    std::ofstream(file) << "\x89PNG\r\n\x1a\n and then nothing of use";
+    engine::Engine engine(1);
+    Studio studio(engine);
+    Reports reports;
+    const std::string name = studio.pictures.states(file.string()).at(0)->name;
+    EXPECT_THAT(reports, IsEmpty());
+    const desktop::Pixels drawn = studio.pictures.draw(name, {80, 80}, 1);
+    EXPECT_THAT(reports, AllOf(Not(IsEmpty()), Each(HasSubstr(file.string()))));
+    EXPECT_TRUE(std::ranges::any_of(drawn.data, [](std::uint32_t pixel) { return pixel >> 24 > 200; }));
+    std::filesystem::remove(file);
 }
