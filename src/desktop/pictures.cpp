@@ -38,7 +38,8 @@ std::string_view prefix_of(std::string_view name, std::initializer_list<std::str
     return {};
 }
 std::string_view treatment_of(std::string_view name) {
-    return prefix_of(name, {"imprint:", "dark:", "ghost:", "photo:", "framed:", "sketch:", "fresh:"});
+    return prefix_of(name, {"imprint:", "dark:", "ghost:", "photo:", "framed:", "sketch:", "fresh:", "carved:", "drawn:",
+                            "shadow:"});
 }
 std::string_view paper_of(std::string_view name) {
     return prefix_of(name, {"note:", "print:", "news:", "sign:", "plate:"});
@@ -158,8 +159,9 @@ Pictures::State& Pictures::state(const std::string& name) {
     state.place = name.starts_with("place:");
     state.backdrop = name.starts_with("shape:") && covers_its_box(name);
     state.effect = name.starts_with("effect:");
-    state.casts_shadow = !name.starts_with("imprint:") && !name.starts_with("ghost:") && !name.starts_with("sketch:") &&
-                         (!name.starts_with("shape:") || casts_shadow(name));
+    state.casts_shadow =
+        prefix_of(name, {"imprint:", "ghost:", "sketch:", "carved:", "drawn:", "shadow:"}).empty() &&
+        (!name.starts_with("shape:") || casts_shadow(name));
     return state;
 }
 
@@ -322,6 +324,9 @@ Pixels Pictures::plain(const std::string& state, int w, int h, float scale) {
         if (treatment == "imprint:") return imprint(plain(of, w, h, scale));
         if (treatment == "dark:") return dark_figure(plain(of, w, h, scale));
         if (treatment == "ghost:") return ghost(plain(of, w, h, scale));
+        if (treatment == "carved:") return carved(plain(of, w, h, scale));
+        if (treatment == "drawn:") return drawn(plain(of, w, h, scale));
+        if (treatment == "shadow:") return shadow(plain(of, w, h, scale));
         if (treatment == "sketch:") return sketch(plain(of, w, h, scale));
         const auto subject = [&](int width, int height) { return plain(of, width, height, scale); };
         return treatment == "photo:" ? photograph(subject, w, h) : framed(subject, w, h);

@@ -9,6 +9,8 @@
 //   place:untouched/rm_hall         the same as the player first finds it, whatever has happened since
 //   A | B | none                    states of any kind, first to last
 //   imprint:A  dark:A  ghost:A      its hollow; a dark figure with a rim of light; pale and see-through
+//   carved:A  drawn:A  shadow:A     an ornament cut into what it lies on, in its colour; one in lines of the `light`'s
+//                                   colour; its shadow alone
 //   photo:A  framed:A               an old photograph of it; a painting of it in a gilt frame
 //   note:ID  print:ID  news:ID      the words of a text by hand; printed; as a newspaper, headline first
 //   sign:ID  plate:ID               painted on a board; cut into brass. " / " breaks the line, and

@@ -105,6 +105,39 @@ Pixels ghost(const Pixels& p) {
     });
 }
 
+Pixels carved(const Pixels& thing) {
+    const int near = std::max(1, static_cast<int>(shorter_side(thing) * 0.022f));
+    const Soft form(thing, shorter_side(thing) * 0.018f);
+    const auto height = [&](int x, int y) { return form.body(x, y) * (0.8f + 0.9f * form.tone(x, y)); };
+    Pixels out(thing.w, thing.h);
+    for (int y = 0; y < thing.h; ++y)
+        for (int x = 0; x < thing.w; ++x) {
+            const float slope = height(x + near, y + near) - height(x - near, y - near), ground = 0.1f * form.body(x, y);
+            const float power = std::abs(slope) * (slope > 0 ? 0.55f : 0.9f), light = slope > 0 ? 1.f : 0.f;
+            const float a = std::min(0.85f, power + ground), pale = light * std::min(1.f, power / std::max(a, 0.01f));
+            out.row(y)[x] = packed({pale, pale * 0.94f, pale * 0.8f, a});
+        }
+    return out;
+}
+
+Pixels drawn(const Pixels& p) {
+    const float size = shorter_side(p);
+    const Soft around(p, std::max(1.2f, size * 0.03f));
+    return recoloured(p, [&](Colour c, int x, int y) {
+        const float edge = smooth(0.97f, 0.6f, around.body(x, y));
+        const float tone = around.tone(x, y) + 0.06f;
+        const float line = smooth(0.07f, 0.35f, std::abs(tone - 0.06f - brightness(c)) / tone);
+        const float worn = smooth(0.15f, 0.45f, clouds(static_cast<float>(x) / size * 9, static_cast<float>(y) / size * 9, 5));
+        return Colour{1, 1, 1, c.a * std::min(1.f, 0.22f + 0.75f * std::max(edge, line)) * mix(0.55f, 0.95f, worn)};
+    });
+}
+
+Pixels shadow(const Pixels& p) {
+    Pixels dark = recoloured(p, [](Colour c, int, int) { return Colour{0.02f, 0.02f, 0.05f, c.a * 0.55f}; });
+    blur(dark, std::max(1.f, shorter_side(p) * 0.015f));
+    return dark;
+}
+
 Pixels sketch(const Pixels& p) {
     const float size = shorter_side(p);
     const Soft around(p, std::max(1.5f, size * 0.007f)), wash(p, size * 0.012f);

@@ -32,6 +32,13 @@ std::string of_line(const char* prefix, std::size_t line) {
     return prefix + ("_int_taskpanel_task_" + std::to_string(line + 1));
 }
 
+// In columns that are read downward. A list that is longer than usual has more of them, and smaller letters.
+struct Columns {
+    std::size_t lines;
+    float count, height, width, letters;
+};
+constexpr Columns usual{12, 4, 26, 160, 22}, many{20, 5, 21, 140, 19};
+
 // Under tabs a find flies to its line, which then flashes. Its sparks trail behind.
 void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t line, engine::End end) {
     engine::Scene& scene = engine.scene;
@@ -74,7 +81,13 @@ void TaskPanel::Show(std::vector<Task> tasks) {
     ++showings_;
     choose.clear();
     scene_[body].active = scene_[body].visible = true;
+    const Columns& columns = lines_.size() > usual.lines ? many : usual;
+    const std::size_t high = columns.lines / static_cast<std::size_t>(columns.count);
     for (std::size_t i = 0; engine::Object* text = scene_.find(of_line("txt", i)); ++i) {
+        engine::Object& glow = scene_[of_line("spr", i)];
+        text->x = glow.x = columns.width * (static_cast<float>(i / high) - (columns.count - 1) / 2);
+        text->y = glow.y = columns.height * (static_cast<float>(i % high) - static_cast<float>(high - 1) / 2) + 3;
+        text->text_size = columns.letters;
         text->text.clear();
         if (i < lines_.size()) SetTask(i);
     }

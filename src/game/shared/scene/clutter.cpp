@@ -33,7 +33,7 @@ const std::map<std::string_view, std::string_view> kinds = {
     {"occult", "<🕯️ 💀 🔮 ⚱️ >🏺 ⏳ <🪔 ⚗️ >🗿 📕 <🍄 -📜 -🦴 -🪶 -📿 -🗡️ -🥀 -<🧿"},
 };
 // clang-format on
-constexpr float largest_small_thing = 170, least_free = 28;
+constexpr float largest_small_thing = 170, least_free = 28, free_part = 0.55f;
 
 std::vector<std::string> words_of(std::string_view text) {
     std::istringstream in{std::string(text)};
@@ -76,7 +76,7 @@ std::optional<float> layer_among(const std::vector<SmallThing>& things, Point at
     float over = z;
     bool beneath = false;
     for (const SmallThing& thing : things) {
-        const Point middle{std::max(least_free, thing.size.x * 0.45f), std::max(least_free, thing.size.y * 0.45f)};
+        const Point middle{std::max(least_free, thing.size.x * free_part), std::max(least_free, thing.size.y * free_part)};
         if (overlap(at, size, thing.at, middle)) {
             if (!thing.above) return {};
             beneath = true;
@@ -115,29 +115,35 @@ std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file, 
     for (std::size_t i = choice.size(); i > 1; --i) std::swap(choice[i - 1], choice[dice() % i]);
     std::stable_sort(choice.begin(), choice.end(), [&](const auto& a, const auto& b) { return used[a] < used[b]; });
 
-    std::vector<Point> feet;  // each the loneliest of a few tries, which spreads them without rows
+    const bool heap = line.clutter->heap;
+    std::vector<Point> places;  // each the loneliest of a few tries, which spreads them without rows
     for (int i = 0; i < line.clutter->count; ++i) {
         Point best;
         float most_room = -1;
         for (int attempt = 0; attempt < 5; ++attempt) {
-            const Point foot{between(-0.5f, 0.5f) * line.size->x, between(-0.5f, 0.5f) * line.size->y};
+            Point at{between(-0.5f, 0.5f), between(-0.5f, 0.5f)};
+            if (heap) at.y = 0.5f - (at.y + 0.5f) * std::sqrt(1 - 3.6f * at.x * at.x);  // highest in the middle
+            at = {at.x * line.size->x, at.y * line.size->y};
             float room = 1e9f;
-            for (const Point& other : feet) room = std::min(room, std::hypot(foot.x - other.x, foot.y - other.y));
-            if (room > most_room) most_room = room, best = foot;
+            for (const Point& other : places) room = std::min(room, std::hypot(at.x - other.x, at.y - other.y));
+            if (room > most_room) most_room = room, best = at;
         }
-        feet.push_back(best);
+        places.push_back(best);
     }
-    std::stable_sort(feet.begin(), feet.end(), [](Point a, Point b) { return a.y < b.y; });
+    std::stable_sort(places.begin(), places.end(), [](Point a, Point b) { return a.y < b.y; });
 
     std::vector<SceneLine> pieces;
-    for (const Point& foot : feet) {
+    for (const Point& place : places) {
         const std::string& picture = choice[pieces.size() % choice.size()];
-        const bool lies = picture.starts_with('-');
-        const float nearer = 1 + std::clamp(foot.y / 400, -0.25f, 0.25f);
+        const bool lies = !heap && picture.starts_with('-');
+        const float nearer = 1 + std::clamp(place.y / 400, -0.25f, 0.25f);
         const float own = picture.find('<') != picture.npos ? 0.68f : picture.find('>') != picture.npos ? 1.2f : 1;
-        const float size = std::round(line.clutter->size * between(0.88f, 1.12f) * own * nearer);
-        const Point from_middle{std::round(foot.x), std::round(foot.y - size * (lies ? 0.25f : 0.5f))};
-        const float turn = lies ? between(-20, 20) : 0, turned_size = size * (lies ? 1.3f : 1);
+        const float size = std::round(line.clutter->size * between(0.78f, 1.25f) * own * nearer);
+        // What was thrown there lies anyhow; what stands is not quite straight.
+        const float turn = heap ? between(-75, 75) : lies ? between(-35, 35) : between(-5, 5);
+        const float above_foot = heap ? size * 0.35f : size * (lies ? 0.25f : 0.5f);
+        const Point from_middle{std::round(place.x), std::round(place.y - above_foot)};
+        const float turned_size = size * (lies || heap ? 1.3f : 1);
         const auto layer = layer_among(things, {middle.x + from_middle.x, middle.y + from_middle.y}, turned_size, z);
         if (!layer) continue;
         SceneLine& piece = pieces.emplace_back(line);
@@ -145,7 +151,7 @@ std::vector<SceneLine> clutter_of(const SceneLine& line, const SceneFile& file, 
         piece.name += "_" + std::to_string(pieces.size());
         piece.picture = picture.substr(std::min(picture.size(), picture.find_first_not_of(marks)));
         ++used[picture];
-        piece.rest = lies ? engine::Pose::Lies : engine::Pose::Stands;
+        piece.rest = heap ? engine::Pose::Hangs : lies ? engine::Pose::Lies : engine::Pose::Stands;
         piece.at = Point{line.at.value_or(Point{}).x + from_middle.x, line.at.value_or(Point{}).y + from_middle.y};
         piece.size = Point{size, size};
         piece.turn = turn;

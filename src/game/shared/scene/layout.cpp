@@ -53,6 +53,10 @@ void shape(engine::Scene& scene, Object& object, const SceneLine& line) {
     if (line.wrap) object.text_width = *line.wrap;
     if (object.width > 0 && object.height > 0)
         object.pose = {line.rest, line.eye.x / object.width, line.eye.y / object.height, line.deep / (450 + line.deep)};
+    if (line.front) {
+        object.cropped = true;
+        object.crop = {-object.width / 2, object.height * (0.5f - *line.front), object.width, object.height * *line.front};
+    }
     if (line.z) scene.set_z(object, *line.z);
     if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;
     if (line.text.starts_with('=')) object.text = line.text.substr(1), object.raw = true;

@@ -138,7 +138,7 @@ std::vector<std::string> repeated(const std::string& text) {
 SceneLine read_line(const std::string& text, int index, const SceneFile& earlier, const SceneFile::Variant& variant) {
     Words words(text);
     SceneLine line;
-    line.name = renamed(std::string(words.next()), variant);
+    const std::string own_name = line.name = renamed(std::string(words.next()), variant);
     std::optional<engine::Point> foot, step;
     for (std::string& key = words.key; !(key = words.next()).empty();) {
         if (key == "at") line.at = engine::Point{words.number(), words.number()};
@@ -157,7 +157,16 @@ SceneLine read_line(const std::string& text, int index, const SceneFile& earlier
         } else if (key == "lies") line.rest = engine::Pose::Lies;
         else if (key == "wall") line.rest = engine::Pose::OnSideWall;
         else if (key == "deep") line.deep = words.number(0, 250);
-        else if (key == "clutter") line.clutter = {static_cast<int>(words.number(1, 200)), words.number(8, 300)};
+        else if (key == "clutter" || key == "heap")
+            line.clutter = {static_cast<int>(words.number(1, 200)), words.number(8, 300), key == "heap"};
+        else if (key == "front") {
+            const std::string name = renamed(words.word(), variant);
+            const SceneLine* whole = earlier.find(name);
+            if (!whole) throw Fault{"\"front\" needs an earlier line, found \"" + name + "\""};
+            line = *whole;
+            line.name = own_name;
+            line.front = words.number(0, 1);
+        }
         else if (key == "size") line.size = words.one_or_two(0, largest);
         else if (key == "scale") line.scale = words.one_or_two(-20, 20);
         else if (key == "rect")

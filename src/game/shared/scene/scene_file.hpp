@@ -27,11 +27,19 @@
 //   wall                on a side wall, in its perspective; `size` is its width on the screen and its nearer height
 //   deep CM             a flat front (wardrobe, drawer, shelf) gets a top and a side
 //
-//   deco_hall_junk  at 300 560 size 420 90 clutter 14 56 picture attic study 🎻
+//   front THING PART    the lower part of an earlier line's thing once more: what was written between lies inside it
 //
-// fills that area with the feet of 14 things of about 56 pixels, the same at every start. The picture names kinds (see
-// clutter.cpp) and single pictures; none is taken that another line of the place shows. Write it after the furniture
-// and before the small things: these then lie among it, their rims covered and their middles free.
+//   deco_hall_basket       foot 300 560 size 120 picture 🧺
+//   spr_hall_spoon         at 290 480 size 50 turn 30 picture 🥄
+//   deco_hall_basket_rim   front deco_hall_basket 0.6
+//
+//   deco_hall_junk  at 300 560 size 420 90 clutter 14 56 picture attic study 🎻
+//   deco_hall_heap  at 300 560 size 260 140 heap 22 60 picture attic shape:rope_coil
+//
+// The first fills that area with the feet of 14 things of about 56 pixels, the same at every start; the second throws
+// 22 onto a heap as wide and high as its size. The picture names kinds (see clutter.cpp) and single pictures; none is
+// taken that another line of the place shows. Write it after the furniture and before the small things: these then lie
+// among it, their rims covered and their middles free.
 //
 // A film's stills are places of their own, named "still_", which count from the top left as rooms do:
 //
@@ -59,6 +67,7 @@ struct SceneLine {
     std::string in;  // the thing it lies in
     std::string picture, backdrop, light, text;
     std::optional<float> z, turn, seconds, alpha, letters, wrap;
+    std::optional<float> front;  // the part of its height, from its foot, that is seen
     std::optional<int> frames, blend;
     std::optional<engine::Rect> rect;
     std::optional<engine::Kind> kind;
@@ -67,6 +76,7 @@ struct SceneLine {
     struct Clutter {
         int count;
         float size;
+        bool heap;
     };
     std::optional<Clutter> clutter;
     engine::Point eye;         // where the lines of its place meet, from its middle

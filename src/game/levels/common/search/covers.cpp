@@ -30,11 +30,13 @@ CoverSearch::CoverSearch(Level& level, const Owner& owner, const search::Covers&
     scene_.create(engine::Kind::Text, own("txt", "taskpanel"), &panel).input = false;
 }
 
-int CoverSearch::count(int of, const char* what) const {
+int CoverSearch::left(int of, const char* what) const {
     int number = 0;
-    for (int i = 1; i <= of; ++i) number += found(piece(i, what));
+    for (int i = 1; i <= of; ++i) number += !found(piece(i, what));
     return number;
 }
+
+bool CoverSearch::has_own_panel() const { return left(rows_.covers, "_cover") == 0; }
 
 void CoverSearch::find(const Item& item, FindLook look) {
     Search::find(item, look);
@@ -49,13 +51,14 @@ void CoverSearch::find(const Item& item, FindLook look) {
 void CoverSearch::TaskPanelUpdate() {
     for (int i = 1; i <= rows_.pieces; ++i)
         scene_[thing(piece(i, "_item"))].input = found(piece(i, "_cover")) && !found(piece(i, "_item"));
-    const int covers = rows_.covers - count(rows_.covers, "_cover"),
-              pieces = rows_.pieces - count(rows_.pieces, "_item");
+    if (!has_own_panel()) return;
+    show_own_panel();
+    const int pieces = left(rows_.pieces, "_item");
     const std::string scene = replay() ? owner.name.substr(0, owner.name.rfind('_')) : owner.name;
     engine::Object& text = scene_[own("txt", "taskpanel")];
-    text.text = "str_" + scene + (covers ? "_covers" : pieces ? "_task" : "_final");
-    text.params[0] = std::to_string(covers ? covers : pieces);
-    if (covers || pieces || found(rows_.last)) return;
+    text.text = "str_" + scene + (pieces ? "_task" : "_final");
+    text.params[0] = std::to_string(pieces);
+    if (pieces || found(rows_.last)) return;
     reveal(whole_);
     apply(rows_.end);
 }

@@ -13,9 +13,10 @@ protected:
     void find(const Item&, FindLook) override;
     bool makes_sense() const override;
     void restore() override;
+    bool has_own_panel() const override;  // the covers are found by their names
 
 private:
-    int count(int of, const char* what) const;
+    int left(int of, const char* what) const;
     void TaskPanelUpdate();
 
     const search::Covers& rows_;

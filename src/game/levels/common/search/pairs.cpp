@@ -14,11 +14,13 @@ using engine::SlowBoth;
 namespace {
 constexpr float cover_time = .4f, fade_time = .3f, merge_time = .7f;
 constexpr float left = -170, middle = 0, right = 170, picture_y = 6, picture_size = 66;  // on the panel
+// What is uncovered is seen for less than a second when it does not match.
+constexpr float least_size = 96, light_size = 2.3f, uncovered_z = 40;
 constexpr const char* slide_sound = "level1/sfx/aud_ho_slide";
 }  // namespace
 
 PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& rows)
-    : Search(level, owner, rows.scene), rows_(rows), counter_(own("txt", "taskpanel")) {
+    : Search(level, owner, rows.scene), rows_(rows), counter_(own("txt", "taskpanel")), other_half_(own("txt", "other_half")) {
     engine::Object& panel = make_panel("obj_int_taskpanel_" + owner.name);
     const auto add_picture = [&](const std::string& of, const std::string& name) {
         engine::Object& picture = likeness(of, name, panel, picture_size);
@@ -32,7 +34,7 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
             halves_.push_back({name, task, thing(task), cover, number == 1 ? &pair.first : &pair.second});
             add(task, thing(task));
             tasks_.back().hint = {{cover, thing(name + (number == 1 ? "_2" : "_1")) + "_cover"}};
-            scene_[thing(task)].input = false;
+            lay_open(scene_[thing(task)]);
             add_picture(thing(task), picture_of(name, number));
         }
     }
@@ -54,11 +56,29 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
     scene_[last].input = false;
     add_picture(last, last + "_shadow");
 
-    engine::Object& counter = scene_.create(engine::Kind::Text, counter_, &panel);
-    counter.y = 5;
-    counter.text = "str_int_taskpanel_pattern_couples";
-    counter.text_size = 30;
-    counter.input = false;
+    for (const std::string& name : {counter_, other_half_}) {
+        engine::Object& words = scene_.create(engine::Kind::Text, name, &panel);
+        words.y = 5;
+        words.text = name == counter_ ? "str_int_taskpanel_pattern_couples" : "str_taskpanel_other_half_ho";
+        words.text_size = 24;
+        words.text_width = name == counter_ ? 560 : 260;
+        words.input = false;
+    }
+    scene_[other_half_].alpha = 0;
+}
+
+// Large and lit, and before all that stands around.
+void PairSearch::lay_open(engine::Object& object) {
+    object.input = false;
+    scene_.set_z(object, uncovered_z);
+    const float larger = std::max(1.f, least_size / std::max({object.width, object.height, 1.f}));
+    object.width *= larger, object.height *= larger;
+    engine::Object& light = scene_.create(engine::Kind::Sprite, object.name + "_light", &object);
+    light.picture = "shape:glow";
+    light.width = light.height = std::max(object.width, object.height) * light_size;
+    light.blend = 2;
+    light.input = false;
+    scene_.set_z(light, -100);  // behind its picture
 }
 
 int PairSearch::completed_couples() const {
@@ -93,6 +113,7 @@ void PairSearch::begin_couple(const Half& half) {
 
 void PairSearch::right_couple(const Half& half) {
     scene_[half.cover].input = false;
+    fade_to(level_.engine, other_half_, 0, fade_time / 2, SlowBoth);
     merge(half.pair);
     for (const search::Fright& fright : rows_.frights)
         if (fright.after_pairs == completed_couples() + 1) sound(fright.sound), run(fright.clip, {});
@@ -218,6 +239,7 @@ void PairSearch::TaskPanelUpdate(float seconds) {
     counter.params[3] = level_.engine.texts.find("str_taskpanel_couple_ho");
     counter.params[4] = std::to_string(static_cast<int>(rows_.pairs.size()) - completed_couples());
     counter.alpha = all_found() ? 0 : 1;
+    fade_to(level_.engine, other_half_, open_ ? 1 : 0, seconds, SlowBoth);
     const float to = open_ ? 0 : 1;
     motion_.tween(counter_, engine::Scale, {{0, 0, counter.scale_x, counter.scale_y}, {seconds, SlowBoth, to, to}});
 }

@@ -25,6 +25,8 @@ private:
     };
     enum Direction { OLD_TO_NEW, NEW_TO_OLD };
 
+    void lay_open(engine::Object&);
+
     void TaskComplete(const Half&);
     void begin_couple(const Half&);
     void right_couple(const Half&);
@@ -44,7 +46,7 @@ private:
     const search::Pairs& rows_;
     std::vector<Half> halves_;
     const Half* open_ = nullptr;  // the first of a couple that waits for its second
-    std::string counter_;
+    const std::string counter_, other_half_;  // the panel's words
 };
 
 }  // namespace game

@@ -124,7 +124,8 @@ struct Silhouettes {
 // ---- Covers
 
 // "spr_<scene>_piece_<n>_cover" are pressed away. Under the first ones lie "..._piece_<n>_item", which come together
-// as "..._piece_<n>"; then the whole is taken. The panel says "str_<scene>_covers", "..._task" and "..._final" in turn.
+// as "..._piece_<n>"; then the whole is taken. The panel lists them all by name, and once no cover is left it says
+// "str_<scene>_task" and "..._final" in turn.
 struct Covers {
     Scene scene;
     int covers = 12, pieces = 4;

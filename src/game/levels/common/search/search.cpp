@@ -150,7 +150,7 @@ void Search::PreOpen() {
         if (!level_.progress.IsEventDone(opened)) level_.progress.SetEventDone(opened);
         restore();
     }
-    if (!panel_.empty()) level_.interface.get<TaskPanel>().HideTextPanel(panel_);
+    if (has_own_panel()) show_own_panel();
     searches_.TaskPanelShow(tasks_, owner.place);
 }
 
@@ -291,6 +291,8 @@ engine::Object& Search::make_panel(std::string name) {
     panel_ = std::move(name);
     return scene_.create(engine::Kind::Object, panel_);
 }
+
+void Search::show_own_panel() { level_.interface.get<TaskPanel>().HideTextPanel(panel_); }
 
 engine::Object& Search::likeness(const std::string& of, const std::string& name, engine::Object& parent, float size) {
     if (engine::Object* painted = scene_.find(name)) {  // the scene file has a picture for it, kept below the screen

@@ -57,6 +57,8 @@ protected:
     void remember(std::string_view word, bool);
 
     engine::Object& make_panel(std::string name);  // is shown in place of the words
+    virtual bool has_own_panel() const { return !panel_.empty(); }
+    void show_own_panel();
     // What the panel shows of an object: the same picture, fitted into a square.
     engine::Object& likeness(const std::string& of, const std::string& name, engine::Object& parent, float size);
 

@@ -449,7 +449,9 @@ TEST(Covers, TheWholeComesWithWhateverIsLastBeItACoverOrAPiece) {
             for (int i = 1; i <= count; ++i)
                 if (const std::string thing = "piece_" + std::to_string(i) + what; thing != last)
                     player.find(thing, 5);  // slowly: an award for haste would lie over some
-        EXPECT_EQ(panel(), last == "piece_4_item" ? "Medals to find: 1" : "Balloons to pop: 1");
+        const bool covered = last == "piece_12_cover";
+        EXPECT_EQ(player.engine.scene["obj_int_taskpanel"].visible, covered) << "covers are listed by their names";
+        EXPECT_EQ(panel(), covered ? "" : "Medals to find: 1");
         EXPECT_FALSE(player.find("golf_club"));
         ASSERT_TRUE(player.find(last, .4));
         EXPECT_EQ(panel(), "Take the first prize");
