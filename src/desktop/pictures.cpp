@@ -38,8 +38,9 @@ std::string_view prefix_of(std::string_view name, std::initializer_list<std::str
     return {};
 }
 std::string_view treatment_of(std::string_view name) {
-    return prefix_of(name, {"imprint:", "dark:", "ghost:", "photo:", "framed:", "sketch:", "fresh:", "carved:", "drawn:",
-                            "shadow:"});
+    return prefix_of(
+        name,
+        {"imprint:", "dark:", "ghost:", "photo:", "framed:", "sketch:", "fresh:", "carved:", "drawn:", "shadow:"});
 }
 std::string_view paper_of(std::string_view name) {
     return prefix_of(name, {"note:", "print:", "news:", "sign:", "plate:"});
@@ -159,9 +160,8 @@ Pictures::State& Pictures::state(const std::string& name) {
     state.place = name.starts_with("place:");
     state.backdrop = name.starts_with("shape:") && covers_its_box(name);
     state.effect = name.starts_with("effect:");
-    state.casts_shadow =
-        prefix_of(name, {"imprint:", "ghost:", "sketch:", "carved:", "drawn:", "shadow:"}).empty() &&
-        (!name.starts_with("shape:") || casts_shadow(name));
+    state.casts_shadow = prefix_of(name, {"imprint:", "ghost:", "sketch:", "carved:", "drawn:", "shadow:"}).empty() &&
+                         (!name.starts_with("shape:") || casts_shadow(name));
     return state;
 }
 

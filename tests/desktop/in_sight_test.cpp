@@ -54,7 +54,8 @@ public:
         });
         constexpr float least = 24 * 24 / 2;
         if (takes_press && area(static_cast<std::size_t>(pressed)) < least)
-            faults += " takes a press on " + std::to_string(static_cast<int>(area(static_cast<std::size_t>(pressed)))) + " pixels";
+            faults += " takes a press on " + std::to_string(static_cast<int>(area(static_cast<std::size_t>(pressed)))) +
+                      " pixels";
         const engine::Point at = engine_.scene.position_in(thing, engine_.scene.root());
         if (at.x - thing.width * .4f < 0 || at.x + thing.width * .4f > 1024 || at.y - thing.height * .4f < 0)
             faults += " lies beyond the screen";
@@ -140,13 +141,24 @@ TEST(SecretRun, ShowsWhatItAsksFor) {
 
 // Scenes that have not been furnished anew. Whoever furnishes one takes it off.
 static const std::set<std::string_view> still_to_come{
-    "ho_abandonedstuff", "ho_procedureroom", "ho_vacationscarythings", "ho_pressurechamberdesk",
-    "ho_zuduzevazvessels", "ho_mountainskierstuff", "ho_inlake", "ho_doctorsinventions",
-    "ho_endlessstairs", "ho_zuduzevazsbelongings", "ho_inhallofwinners", "ho_insidefridge",
-    "ho_alicestuff", "ho_secrethall",
+    "ho_abandonedstuff",
+    "ho_procedureroom",
+    "ho_vacationscarythings",
+    "ho_pressurechamberdesk",
+    "ho_zuduzevazvessels",
+    "ho_mountainskierstuff",
+    "ho_inlake",
+    "ho_doctorsinventions",
+    "ho_endlessstairs",
+    "ho_zuduzevazsbelongings",
+    "ho_inhallofwinners",
+    "ho_insidefridge",
+    "ho_alicestuff",
+    "ho_secrethall",
 };
 
-// All that takes a press in a hidden-object scene, whenever it comes to light, and what lies beneath the covers of pairs.
+// All that takes a press in a hidden-object scene, whenever it comes to light, and what lies beneath the covers of
+// pairs.
 TEST_P(InSight, IsWhateverAHiddenObjectSceneAsksFor) {
     std::set<std::string> wanted{"🏺", "🧩", "shape:jigsaw"};  // the collections' things, and the chapter's items
     std::set<std::string> items;

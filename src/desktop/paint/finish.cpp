@@ -112,7 +112,8 @@ Pixels carved(const Pixels& thing) {
     Pixels out(thing.w, thing.h);
     for (int y = 0; y < thing.h; ++y)
         for (int x = 0; x < thing.w; ++x) {
-            const float slope = height(x + near, y + near) - height(x - near, y - near), ground = 0.1f * form.body(x, y);
+            const float slope = height(x + near, y + near) - height(x - near, y - near),
+                        ground = 0.1f * form.body(x, y);
             const float power = std::abs(slope) * (slope > 0 ? 0.55f : 0.9f), light = slope > 0 ? 1.f : 0.f;
             const float a = std::min(0.85f, power + ground), pale = light * std::min(1.f, power / std::max(a, 0.01f));
             out.row(y)[x] = packed({pale, pale * 0.94f, pale * 0.8f, a});
@@ -127,7 +128,8 @@ Pixels drawn(const Pixels& p) {
         const float edge = smooth(0.97f, 0.6f, around.body(x, y));
         const float tone = around.tone(x, y) + 0.06f;
         const float line = smooth(0.07f, 0.35f, std::abs(tone - 0.06f - brightness(c)) / tone);
-        const float worn = smooth(0.15f, 0.45f, clouds(static_cast<float>(x) / size * 9, static_cast<float>(y) / size * 9, 5));
+        const float worn =
+            smooth(0.15f, 0.45f, clouds(static_cast<float>(x) / size * 9, static_cast<float>(y) / size * 9, 5));
         return Colour{1, 1, 1, c.a * std::min(1.f, 0.22f + 0.75f * std::max(edge, line)) * mix(0.55f, 0.95f, worn)};
     });
 }

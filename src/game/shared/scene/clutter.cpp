@@ -76,7 +76,8 @@ std::optional<float> layer_among(const std::vector<SmallThing>& things, Point at
     float over = z;
     bool beneath = false;
     for (const SmallThing& thing : things) {
-        const Point middle{std::max(least_free, thing.size.x * free_part), std::max(least_free, thing.size.y * free_part)};
+        const Point middle{std::max(least_free, thing.size.x * free_part),
+                           std::max(least_free, thing.size.y * free_part)};
         if (overlap(at, size, thing.at, middle)) {
             if (!thing.above) return {};
             beneath = true;

@@ -55,7 +55,8 @@ void shape(engine::Scene& scene, Object& object, const SceneLine& line) {
         object.pose = {line.rest, line.eye.x / object.width, line.eye.y / object.height, line.deep / (450 + line.deep)};
     if (line.front) {
         object.cropped = true;
-        object.crop = {-object.width / 2, object.height * (0.5f - *line.front), object.width, object.height * *line.front};
+        object.crop = {-object.width / 2, object.height * (0.5f - *line.front), object.width,
+                       object.height * *line.front};
     }
     if (line.z) scene.set_z(object, *line.z);
     if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;

@@ -166,8 +166,7 @@ SceneLine read_line(const std::string& text, int index, const SceneFile& earlier
             line = *whole;
             line.name = own_name;
             line.front = words.number(0, 1);
-        }
-        else if (key == "size") line.size = words.one_or_two(0, largest);
+        } else if (key == "size") line.size = words.one_or_two(0, largest);
         else if (key == "scale") line.scale = words.one_or_two(-20, 20);
         else if (key == "rect")
             line.rect = engine::Rect{words.number(), words.number(), words.number(0), words.number(0)};

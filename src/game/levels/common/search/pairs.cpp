@@ -20,7 +20,10 @@ constexpr const char* slide_sound = "level1/sfx/aud_ho_slide";
 }  // namespace
 
 PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& rows)
-    : Search(level, owner, rows.scene), rows_(rows), counter_(own("txt", "taskpanel")), other_half_(own("txt", "other_half")) {
+    : Search(level, owner, rows.scene),
+      rows_(rows),
+      counter_(own("txt", "taskpanel")),
+      other_half_(own("txt", "other_half")) {
     engine::Object& panel = make_panel("obj_int_taskpanel_" + owner.name);
     const auto add_picture = [&](const std::string& of, const std::string& name) {
         engine::Object& picture = likeness(of, name, panel, picture_size);

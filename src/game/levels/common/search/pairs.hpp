@@ -45,7 +45,7 @@ private:
 
     const search::Pairs& rows_;
     std::vector<Half> halves_;
-    const Half* open_ = nullptr;  // the first of a couple that waits for its second
+    const Half* open_ = nullptr;              // the first of a couple that waits for its second
     const std::string counter_, other_half_;  // the panel's words
 };
 
