@@ -88,15 +88,32 @@ static void first_picture(benchmark::State& state) {
 }
 BENCHMARK(first_picture)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// To stay under 3 % of a core, at the 30 frames a second of a window at rest.
-static void at_rest(benchmark::State& state) {
-    Screen screen;
-    screen.until_all_is_painted(4);
-    const double start = now(), used = processor_seconds();
-    for (auto _ : state) screen.frame(1 / 30.);
-    state.counters["percent_of_a_core"] = 100 * (processor_seconds() - used) / (now() - start);
+// The chapter's busiest room at the 30 frames a second of a window at rest. To stay under 10 % of a core with its
+// scenery moving, and under 3 % with it stilled.
+static void at_rest(benchmark::State& state, bool stilled) {
+    Screen screen(static_cast<std::size_t>(state.range()));
+    game::Level& level = *screen.app.level;
+    screen.engine.settings.performance_mode = stilled;
+    double most = 0;
+    for (const game::story::Room* room : level.chapter->rooms) {
+        if (game::story::is_item(*room)) continue;
+        level.room.GotoRoom(room->name);
+        screen.until_all_is_painted(3);
+        const double start = now(), used = processor_seconds();
+        for (int i = 0; i < 90; ++i) screen.frame(1 / 30.);
+        const double percent = 100 * (processor_seconds() - used) / (now() - start);
+        if (percent > most) most = percent, state.SetLabel(room->name.text);
+    }
+    for (auto _ : state) {
+    }
+    state.counters["percent_of_a_core"] = most;
 }
-BENCHMARK(at_rest)->Iterations(150)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(at_rest, moving, false)
+    ->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)
+    ->Iterations(1);
+BENCHMARK_CAPTURE(at_rest, stilled, true)
+    ->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)
+    ->Iterations(1);
 
 // Through every room and scene of the chapter, and twenty more. To stay under 400 MB, and no frame over 16 ms.
 static void a_long_walk(benchmark::State& state) {

@@ -1,22 +1,22 @@
 #include "desktop/gestures.hpp"
 
-#include "desktop/paint/painting.hpp"
+#include "engine/words.hpp"
 
 #include <cmath>
-#include <initializer_list>
-#include <string_view>
 
 namespace desktop {
 
 using engine::Object;
+using engine::says;
 using engine::Transform;
 
 namespace {
 constexpr float pi = 3.14159265f;
 
-bool says(std::string_view name, std::initializer_list<std::string_view> words) {
-    for (const std::string_view word : words)
-        if (name.find(word) != name.npos) return true;
+// "hh" is how a thing says that it lacks something; "hhdoor" is the door that does.
+bool refusal(std::string_view name) {
+    for (const std::string_view word : engine::words_of(name))
+        if (word.starts_with("hh") || word == "xx") return true;
     return false;
 }
 
@@ -31,30 +31,25 @@ Transform swung(const Object& o, float part, bool lid) {
 }
 }  // namespace
 
-Gesture gesture(const Object& o, std::size_t states, double time) {
+Gesture gesture(const Object& o, std::size_t states) {
     const bool plays = !o.clip.empty();
-    if (o.kind != engine::Kind::Animation && !plays) return {};
-    if (plays && o.looping) {  // breathes now and then, in few steps
-        const int seed = static_cast<int>(o.name.size()) + static_cast<int>(o.x);
-        const float at = static_cast<float>(std::fmod(time + 5 * chance(seed, 3), 5));
-        if (at > 1.5f || o.width * o.height > 60000) return {};
-        const float size = 1 + 0.02f * std::sin(std::floor(at * 15) / 15 / 1.5f * pi);
-        return {{size, 0, 0, 1 / size, 0, 0}, 0};
-    }
+    if (o.looping || (o.kind != engine::Kind::Animation && !plays)) return {};
     const float part = plays          ? o.progress
                        : o.frames > 1 ? std::min(1.f, static_cast<float>(o.frame) / static_cast<float>(o.frames - 1))
                                       : 0;
-    const bool refuses = says(o.clip, {"hh", "xx"}) || (!plays && says(o.name, {"_hh", "_xx"}));
+    const bool refuses = refusal(plays ? o.clip : o.name);
     if (refuses) {
         if (!plays) return {};
         Transform shake = turned(0.05f * std::sin(part * 6 * pi) * (1 - part));
         shake.x = 5 * std::sin(part * 8 * pi) * (1 - part);
         return {shake, 0};
     }
-    const bool opens = says(o.clip, {"open", "door", "cap", "lid"}) || (!plays && says(o.name, {"_open"}));
+    const bool opens = plays ? says(o.clip, {"open", "opening", "door", "doors", "opendoor", "minidoor", "cap", "opencap",
+                                              "closedcap", "startcap", "lid"})
+                             : says(o.name, {"open"});
     if (opens && states == 1) {
         const float eased = part * part * (3 - 2 * part);
-        return {swung(o, eased, says(o.clip + o.name, {"cap", "lid", "box", "chest"})), 0};
+        return {swung(o, eased, says(o.clip + "_" + o.name, {"cap", "lid", "box", "chest"})), 0};
     }
     if (!plays || o.width > 420) return {};  // what fills a close-up would swell over its frame
     const float swell = std::sin(part * pi), size = 1 + 0.13f * swell;

@@ -11,7 +11,6 @@ struct Gesture {
 };
 
 // `states` is how many pictures the object has: one that changes its picture need not move as well.
-// `time` counts on, for what idles.
-Gesture gesture(const engine::Object&, std::size_t states, double time);
+Gesture gesture(const engine::Object&, std::size_t states);
 
 }  // namespace desktop

@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <limits>
 
 namespace desktop {
 
@@ -50,16 +51,16 @@ Changes changes(const std::vector<Layer>& before, const std::vector<Layer>& now)
         found.idle &= layer.idles;
         Area area = layer.area();
         if (area.empty()) return;
-        for (bool grown = true; grown;) {  // areas that nearly touch are cheaper as one
-            grown = false;
-            for (std::size_t i = 0; i < areas.size(); ++i) {
-                const Area both = around(areas[i], area);
-                if (both.size() > areas[i].size() + area.size() + 4000 && areas.size() < 24) continue;
-                area = both;
-                areas.erase(areas.begin() + static_cast<std::ptrdiff_t>(i));
-                grown = true;
-                break;
-            }
+        for (;;) {  // areas that nearly touch are cheaper as one, and there must not be too many
+            constexpr std::size_t most = 48;
+            long least = areas.size() < most ? 4000 : std::numeric_limits<long>::max();
+            std::size_t nearest = areas.size();
+            for (std::size_t i = 0; i < areas.size(); ++i)
+                if (const long more = around(areas[i], area).size() - areas[i].size() - area.size(); more <= least)
+                    least = more, nearest = i;
+            if (nearest == areas.size()) break;
+            area = around(areas[nearest], area);
+            areas.erase(areas.begin() + static_cast<std::ptrdiff_t>(nearest));
         }
         areas.push_back(area);
     };

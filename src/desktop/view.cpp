@@ -3,6 +3,7 @@
 #include "desktop/effects.hpp"
 #include "desktop/foresight.hpp"
 #include "desktop/gestures.hpp"
+#include "desktop/movement.hpp"
 
 #include <cmath>
 #include <utility>
@@ -99,6 +100,7 @@ void View::visit(const Object& o, const Above& above) {
     here.adds |= o.blend == 2;
     here.in_level |= &o == &engine_.scene.level();
     here.active &= o.active;
+    if (o.looping && !o.clip.empty()) move(o, here);
     if (o.cropped) {
         here.clip = bounds(here.place * Transform{o.crop.w, 0, 0, o.crop.h, o.crop.x, o.crop.y}, 1, 1, here.clip);
         if (here.clip.empty()) return;
@@ -128,6 +130,7 @@ void View::as_one(Above& here, const std::function<void()>& add_all) {
 
 void View::add_itself(const Object& o, const Above& here) {
     if (!o.picture.empty() && o.kind != Kind::Text && o.kind != Kind::Entry) add_looks(o, here);
+    if (o.looping && !here.stills) add_air(o, here);
     if (!o.text.empty() && o.kind != Kind::Video)  // a film says its lines one by one
         add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width,
                   o.draw_offset);
@@ -225,13 +228,13 @@ void View::add_picture(const Object& o, Above here, const States& states) {
     if (o.width <= 0 || o.height <= 0) return;
     Pictures::State& state = *states[state_of(o, states.size())];
     if (state.name == "none") return;  // among several states, one that shows nothing
-    const Gesture acts = gesture(o, states.size(), time_);
+    const Gesture acts = gesture(o, states.size());
     const Spot spot{o.draw_offset, o.width, o.height, o.pose};
     const Transform& t = acts.turn;
     if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.x != 0 || t.y != 0) {
         here.place = here.place * t;
         here.moving = true;
-        here.idles = o.looping;
+        here.idles = false;
     }
     add(here, state, spot);
     if (acts.glow <= 0) return;
@@ -324,6 +327,36 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
         one.adds |= spark.adds;
         const float size = spark.size * std::min(w, h);
         add(one, pictures_.state(spark.picture), {{}, size, size}, spark.alpha);
+    }
+}
+
+// Scenery has a clock of its own, which stands while it is stilled: alone, with its group or by the player's wish.
+double View::moved(const Object& o, const Above& here) {
+    const bool stilled = !here.active || engine_.settings.performance_mode != 0 ||
+                         (here.in_level && engine_.motion.level_paused());
+    Seen& seen = effects_.try_emplace(o.name, Seen{time_, time_}).first->second;
+    if (!stilled) seen.moved += time_ - seen.last;
+    seen.last = time_;
+    return seen.moved;
+}
+
+// With all that lies in it.
+void View::move(const Object& o, Above& here) {
+    if (here.stills) return;
+    const Idle now = idle(o, moved(o, here));
+    here.tint.a *= now.light;
+    here.idles = true;
+    if (const Transform& t = now.turn; t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.y != 0)
+        here.place = here.place * t, here.moving = true;
+}
+
+void View::add_air(const Object& o, Above here) {
+    const std::vector<Bit> bits = air(o, moved(o, here));
+    here.in_level = false;
+    const bool adds = here.adds;
+    for (const Bit& bit : bits) {
+        here.adds = adds || bit.adds;
+        add(here, pictures_.state(std::string(bit.picture)), {bit.at, bit.w, bit.h}, bit.alpha);
     }
 }
 

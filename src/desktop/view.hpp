@@ -58,6 +58,9 @@ private:
     void add_place(Above, const std::string& name, Spot);
     void add_film(const engine::Object&, Above, const States& stills);
     void add_effect(const engine::Object&, Above, const std::string& effect);
+    void add_air(const engine::Object&, Above);
+    void move(const engine::Object&, Above&);
+    double moved(const engine::Object&, const Above&);
     void add_words(const Above&, const std::string& words, const std::string& font, float size, float width,
                    engine::Point middle);
     bool set_mask(const engine::Object&, Above&);
@@ -84,9 +87,9 @@ private:
     using Clock = std::chrono::steady_clock;
     std::chrono::time_point<Clock, std::chrono::duration<double>> spare_until_;  // for what is read the first time
     struct Seen {
-        double first, last;
+        double first, last, moved = 0;
     };
-    std::unordered_map<std::string, Seen> effects_;  // since when each burst is seen
+    std::unordered_map<std::string, Seen> effects_;  // since when each burst is seen, and how long scenery has moved
 };
 
 }  // namespace desktop

@@ -2,6 +2,7 @@
 
 #include "game/shared/place.hpp"
 #include "game/shared/scene/flags.hpp"
+#include "game/shared/scene/movements.hpp"
 
 #include <numbers>
 
@@ -60,6 +61,10 @@ void shape(engine::Scene& scene, Object& object, const SceneLine& line) {
     }
     if (line.z) scene.set_z(object, *line.z);
     if (!line.picture.empty()) object.picture = line.picture == "none" ? "" : line.picture;
+    if (!line.moves.empty()) {
+        if (line.picture.empty()) object.picture.clear();
+        set_moving(object, *find_movement(line.moves));
+    }
     if (line.text.starts_with('=')) object.text = line.text.substr(1), object.raw = true;
     else if (!line.text.empty()) object.text = line.text;
 }

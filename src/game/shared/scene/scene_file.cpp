@@ -3,6 +3,7 @@
 #include "engine/report.hpp"
 #include "game/shared/scene/clutter.hpp"
 #include "game/shared/scene/flags.hpp"
+#include "game/shared/scene/movements.hpp"
 
 #include <algorithm>
 #include <charconv>
@@ -64,6 +65,11 @@ public:
             names += (names.empty() ? "" : ", ") + std::string(name);
         }
         throw fault("does not know \"" + text + "\", only " + names);
+    }
+    std::string movement() {
+        const std::string text = word();
+        if (!find_movement(text)) throw fault("does not know \"" + text + "\"");
+        return text;
     }
     unsigned flag() {
         using namespace story;
@@ -172,6 +178,7 @@ SceneLine read_line(const std::string& text, int index, const SceneFile& earlier
             line.rect = engine::Rect{words.number(), words.number(), words.number(0), words.number(0)};
         else if (key == "in") line.in = renamed(words.word(), variant);
         else if (key == "light") line.light = words.colour();
+        else if (key == "moves") line.moves = words.movement();
         else if (key == "text") line.text = words.word();
         else if (key == "letters") line.letters = words.number(4, 300);
         else if (key == "wrap") line.wrap = words.number(0, largest);

@@ -9,6 +9,7 @@
 //
 //   at X Y    size W [H]    z Z    turn DEGREES    scale X [Y]    alpha A    light RRGGBB (a tint; a text's colour)
 //   in PARENT                      on FLAG, off FLAG: visible, active, input, opaque, drag
+//   moves WAY (see below)
 //   text ID   letters SIZE   wrap WIDTH             rect X Y W H   where it takes a press, instead of its size
 //   seconds S (of its clips)   frames N   blend 2   kind sprite|animation|video|text|entry|timer|particles|grid
 //   picture ... or backdrop ...    the rest of the line
@@ -41,6 +42,19 @@
 // taken that another line of the place shows. Write it after the furniture and before the small things: these then lie
 // among it, their rims covered and their middles free.
 //
+// What moves for beauty only, as long as the player leaves "Moving scenery" on: `moves` takes one of
+//
+//   snow dust rain drops fog clouds glitter steam      fill the box; the first five the whole place without a `size`
+//   glows flickers                                     a light: calm, or as a flame
+//   sways swings breathes bobs turns                   a picture: rooted, hanging, alive, afloat, on an axle
+//
+// and brings along what lies `in` it. What a room's row lists as `decor` moves by its name's last word that
+// movements.cpp knows, so that "anm_hall_dust" needs no line, and "anm_hall_light" only its place and size.
+//
+//   anm_window_snow   at 0 -40 size 300 260             outside the window only
+//   anm_shore_palm    foot 90 700 size 260 420 picture shape:palm
+//   deco_vent_blades  at 40 -20 size 160 moves turns picture shape:propeller
+//
 // A film's stills are places of their own, named "still_", which count from the top left as rooms do:
 //
 //   still_intro_road    light c8d4ff backdrop shape:outside
@@ -65,7 +79,7 @@ struct SceneLine {
     std::string name;
     std::optional<engine::Point> at, size, scale;
     std::string in;  // the thing it lies in
-    std::string picture, backdrop, light, text;
+    std::string picture, backdrop, light, text, moves;
     std::optional<float> z, turn, seconds, alpha, letters, wrap;
     std::optional<float> front;  // the part of its height, from its foot, that is seen
     std::optional<int> frames, blend;

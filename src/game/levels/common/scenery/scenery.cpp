@@ -6,6 +6,7 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/scene/layout.hpp"
+#include "game/shared/scene/movements.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -220,6 +221,7 @@ private:
         if (line) shape(scene_, object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
             object.picture = "imprint:" + name;  // of what belongs there
+        if (std::find(room_.decor.begin(), room_.decor.end(), name) != room_.decor.end()) let_move(object, line, *parent);
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
         scene_.attach(object, *parent);
@@ -266,6 +268,26 @@ private:
             object.picture = name;
         }
         if (close_ups_.contains(name)) object.width = object.height = 330;
+    }
+
+    // As its name says, unless the scene file does.
+    void let_move(Object& object, const SceneLine* line, const Object& parent) const {
+        const Movement* movement = object.looping ? find_movement(object.clip) : movement_of_name(object.name);
+        if (!movement || (line && line->picture == "none")) return;
+        if (!line || line->picture.empty()) object.picture.clear();
+        set_moving(object, *movement);
+        if (line && (line->at || line->size || !line->picture.empty())) return;
+        object.width = object.height = 0;
+        const Object* whole = scene_.find("back_" + parent.name);
+        const bool close_up = parent.name.starts_with("zz_");
+        if (!whole || movement->place == Movement::Placed || (movement->place == Movement::UnderTheLamp && !close_up))
+            return;
+        object.x = whole->x, object.y = whole->y;
+        object.width = whole->width, object.height = whole->height;
+        if (movement->place == Movement::Everywhere) return scene_.set_z(object, line && line->z ? *line->z : 5);
+        // A close-up has its light from the upper left.
+        object.x -= 0.22f * whole->width, object.y -= 0.2f * whole->height;
+        object.width *= 0.6f, object.height *= 0.7f;
     }
 
     void start(Object& object, const SceneLine* line) {
