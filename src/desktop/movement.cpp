@@ -107,9 +107,9 @@ void glitter(std::vector<Bit>& all, const Crowd& box, double time) {
         const float y = box.down(i, round), near = 0.5f + y / box.h;  // the lower, the nearer to the eye
         all.push_back({"shape:glint",
                        {box.across(i, round), y},
-                       std::round(14 + 26 * near),
-                       std::round(3 + 3 * near),
-                       in_levels(0.55f * std::sin(part * pi)),
+                       std::round(10 + 20 * near),
+                       std::round(2 + 2 * near),
+                       in_levels(0.45f * std::sin(part * pi)),
                        true});
     }
 }
