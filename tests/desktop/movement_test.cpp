@@ -2,6 +2,7 @@
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
 #include "game/shared/scene/movements.hpp"
+#include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/shared/room.hpp"
 #include "tests/support/every_chapter.hpp"
@@ -16,11 +17,12 @@ INSTANTIATE_TEST_SUITE_P(Of, Movement, every_chapter());
 
 TEST_P(Movement, IsSeenInEachRoomUntilItIsSwitchedOff) {
     Player player({}, GetParam()->name.text);
-    player.app.record.gamemode = game::Hardcore;  // without sparkles
+    player.app.record.gamemode = game::Custom;
+    player.app.record.gamemode_custom.sparkle_area = player.app.record.gamemode_custom.sparkle_ho = false;
     player.app.level->UpdateGameMode();
     desktop::Pictures pictures(engine::assets(), player.engine.texts);
     desktop::View view(player.engine, pictures);
-    view.resize(512, 384);
+    view.resize(256, 192);
     std::vector<std::string> dead, restless;
     for (const game::story::Room* room : GetParam()->rooms) {
         if (game::story::is_item(*room)) continue;
@@ -44,17 +46,17 @@ TEST_P(Movement, IsSeenInEachRoomUntilItIsSwitchedOff) {
     EXPECT_THAT(restless, testing::IsEmpty());
 }
 
-// Each ambient object shows something: by its line in the scene file, or because its kind fills the place.
+// By its line in the scene file, or because its kind fills the place.
 TEST_P(Movement, HasAPlaceForAllThatIsListed) {
     Player player({}, GetParam()->name.text);
     std::vector<std::string> nowhere;
-    for (const game::story::Room* room : GetParam()->rooms)
+    for (const game::story::Room* room : GetParam()->rooms) {
+        const game::SceneFile file(game::scene_of(engine::assets() / "levels" / GetParam()->name.text, *room));
         for (const game::story::Name name : room->decor) {
             const Object* o = player.engine.scene.find(name);
-            if (!o) continue;  // its first event has erased it
-            const bool drawn = o->width > 0 && (o->looping || !o->picture.empty());
-            if (!drawn && o->children.empty()) nowhere.push_back(name.text);
+            if (o && !file.find(o->name) && (o->width <= 0 || !o->looping)) nowhere.push_back(name.text);
         }
+    }
     EXPECT_THAT(nowhere, testing::IsEmpty());
 }
 
