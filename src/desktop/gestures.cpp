@@ -44,9 +44,8 @@ Gesture gesture(const Object& o, std::size_t states) {
         shake.x = 5 * std::sin(part * 8 * pi) * (1 - part);
         return {shake, 0};
     }
-    const bool opens = plays ? says(o.clip, {"open", "opening", "door", "doors", "opendoor", "minidoor", "cap", "opencap",
-                                              "closedcap", "startcap", "lid"})
-                             : says(o.name, {"open"});
+    const bool opens = says(plays ? o.clip : o.name, {"open", "opened", "opening", "opendoor", "opencap"}) ||
+                       says(o.clip, {"door", "doors", "minidoor", "cap", "closedcap", "startcap", "lid"});
     if (opens && states == 1) {
         const float eased = part * part * (3 - 2 * part);
         return {swung(o, eased, says(o.clip + "_" + o.name, {"cap", "lid", "box", "chest"})), 0};

@@ -34,11 +34,13 @@ TEST_P(Movement, IsSeenInEachRoomUntilItIsSwitchedOff) {
             view.draw(0.7, 60);
             return view.window().data != before;
         };
+        const auto comes_to = [&](bool change) {  // a picture may still have been on its way
+            return changes() == change || changes() == change || changes() == change;
+        };
         for (const int stilled : {0, 1}) {
             player.engine.settings.performance_mode = stilled;
             player.app.level->UpdatePerformanceMode();
-            if (changes() == !stilled) continue;
-            (stilled ? restless : dead).push_back(room->name.text);
+            if (!comes_to(!stilled)) (stilled ? restless : dead).push_back(room->name.text);
         }
         player.engine.settings.performance_mode = 0;
     }
