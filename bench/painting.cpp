@@ -108,12 +108,8 @@ static void at_rest(benchmark::State& state, bool stilled) {
     }
     state.counters["percent_of_a_core"] = most;
 }
-BENCHMARK_CAPTURE(at_rest, moving, false)
-    ->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)
-    ->Iterations(1);
-BENCHMARK_CAPTURE(at_rest, stilled, true)
-    ->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)
-    ->Iterations(1);
+BENCHMARK_CAPTURE(at_rest, moving, false)->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)->Iterations(1);
+BENCHMARK_CAPTURE(at_rest, stilled, true)->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)->Iterations(1);
 
 // Through every room and scene of the chapter, and twenty more. To stay under 400 MB, and no frame over 16 ms.
 static void a_long_walk(benchmark::State& state) {

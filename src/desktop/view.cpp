@@ -332,8 +332,8 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
 
 // Scenery has a clock of its own, which stands while it is stilled: alone, with its group or by the player's wish.
 double View::moved(const Object& o, const Above& here) {
-    const bool stilled = !here.active || engine_.settings.performance_mode != 0 ||
-                         (here.in_level && engine_.motion.level_paused());
+    const bool stilled =
+        !here.active || engine_.settings.performance_mode != 0 || (here.in_level && engine_.motion.level_paused());
     Seen& seen = effects_.try_emplace(o.name, Seen{time_, time_}).first->second;
     if (!stilled) seen.moved += time_ - seen.last;
     seen.last = time_;

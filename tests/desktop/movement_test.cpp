@@ -1,10 +1,10 @@
 // Every room lives, and stands still when the player wishes so.
 #include "desktop/view.hpp"
 #include "engine/assets.hpp"
-#include "game/shared/scene/movements.hpp"
 #include "game/levels/common/scenery/scenery.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/scene/movements.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tests/support/player.hpp"
 

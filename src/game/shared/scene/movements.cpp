@@ -30,7 +30,8 @@ constexpr Movement movements[] = {
 }  // namespace
 
 const Movement* find_movement(std::string_view way) {
-    const auto found = std::find_if(std::begin(movements), std::end(movements), [&](const Movement& m) { return m.way == way; });
+    const auto found =
+        std::find_if(std::begin(movements), std::end(movements), [&](const Movement& m) { return m.way == way; });
     return found == std::end(movements) ? nullptr : found;
 }
 

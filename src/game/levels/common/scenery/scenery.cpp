@@ -221,7 +221,8 @@ private:
         if (line) shape(scene_, object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
             object.picture = "imprint:" + name;  // of what belongs there
-        if (std::find(room_.decor.begin(), room_.decor.end(), name) != room_.decor.end()) let_move(object, line, *parent);
+        if (std::find(room_.decor.begin(), room_.decor.end(), name) != room_.decor.end())
+            let_move(object, line, *parent);
         tint(object, line && !line->light.empty() ? line->light : light_of(thing.owner));
         start(object, line);
         scene_.attach(object, *parent);
