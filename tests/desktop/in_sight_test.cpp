@@ -141,20 +141,9 @@ TEST(SecretRun, ShowsWhatItAsksFor) {
 
 // Scenes that have not been furnished anew. Whoever furnishes one takes it off.
 static const std::set<std::string_view> still_to_come{
-    "ho_abandonedstuff",
-    "ho_procedureroom",
-    "ho_vacationscarythings",
-    "ho_pressurechamberdesk",
-    "ho_zuduzevazvessels",
-    "ho_mountainskierstuff",
-    "ho_inlake",
-    "ho_doctorsinventions",
-    "ho_endlessstairs",
-    "ho_zuduzevazsbelongings",
-    "ho_inhallofwinners",
-    "ho_insidefridge",
-    "ho_alicestuff",
-    "ho_secrethall",
+    "ho_pressurechamberdesk", "ho_zuduzevazvessels",     "ho_mountainskierstuff", "ho_doctorsinventions",
+    "ho_endlessstairs",       "ho_zuduzevazsbelongings", "ho_inhallofwinners",    "ho_insidefridge",
+    "ho_alicestuff",          "ho_secrethall",
 };
 
 // All that takes a press in a hidden-object scene, whenever it comes to light, and what lies beneath the covers of
@@ -174,11 +163,15 @@ TEST_P(InSight, IsWhateverAHiddenObjectSceneAsksFor) {
         engine::Scene& scene = player.engine.scene;
         for (const std::string& item : items) wanted.merge(eye.things_in(item));
         std::set<std::string> looked_at, asked_for;
-        const auto look = [&] {
+        const auto opaque = [](const engine::Object* o) {
+            while (o && o->alpha == 1) o = o->parent;
+            return !o;
+        };
+        const auto look = [&](bool uncovered) {
             std::vector<engine::Object*> things;
             scene.each([&](engine::Object& o) {
-                if (!o.name.starts_with("spr_" + player.name) || o.alpha < 1 || !scene.shown(o)) return;
-                if (o.input || scene.find(o.name + "_cover")) things.push_back(&o);
+                if (!o.name.starts_with("spr_" + player.name) || !scene.shown(o) || !opaque(&o)) return;
+                if (uncovered ? scene.find(o.name + "_cover") != nullptr : o.input) things.push_back(&o);
             });
             for (engine::Object* thing : things) {
                 if (!looked_at.insert(thing->name).second) continue;
@@ -186,7 +179,7 @@ TEST_P(InSight, IsWhateverAHiddenObjectSceneAsksFor) {
                 if (const std::string fault = eye.unfair(*thing, thing->input); !fault.empty()) faults.push_back(fault);
             }
         };
-        look();
+        look(false);
         std::map<std::string, std::string> decoration;
         scene.each([&](engine::Object& o) {
             if (o.name.starts_with("deco_" + player.name)) decoration[o.name] = o.picture;
@@ -194,10 +187,12 @@ TEST_P(InSight, IsWhateverAHiddenObjectSceneAsksFor) {
         const bool pairs = player.engine.scene.find("txt_" + player.name + "_other_half");
         while (const auto move = player.app.level->story.challenges.at(player.win)->next_move()) {
             player.make(*move), player.pass(.45);
-            look();
+            look(true);  // before a pair is gone
             player.pass(1.2);
+            look(false);
         }
         EXPECT_TRUE(player.entry().done) << player.name;
+        EXPECT_GE(looked_at.size(), 12u) << player.name;
         std::set<std::string> shown;
         for (const auto& [name, picture] : decoration)
             for (const std::string& thing : eye.things_in(picture)) {
