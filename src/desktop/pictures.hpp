@@ -3,6 +3,7 @@
 // What an object's picture may say:
 //   🔑  🔑🗝️ (a group)  🔒 🔓 (states)     of the font, aged; "fresh:🔑" keeps its colours
 //   shape:NAME key=value            a painted one (paint/shapes.hpp)
+//   shape:jane pose=sits face=glad   somebody (paint/people/portraits.cpp); without a pose, the portrait
 //   spr_window_cane                 a name: a file of that name, else its word in assets/pictures.txt
 //   assets/levels/x/cane.png        that file, which must be there; without ".png" it is a name like any other
 //   place:rm_hall                   a room, zone or scene of any level, or a film's still; it fills the object

@@ -302,7 +302,10 @@ void View::add_film(const Object& o, Above here, const States& stills) {
         closing_in.moving = true;
         add(closing_in, *all[i].picture, spot, alpha * leaves);
     }
-    const std::string line = o.text + "_" + std::to_string(now + 1);
+    std::size_t lines = 0;
+    while (engine_.texts.has(o.text + "_" + std::to_string(lines + 1))) ++lines;
+    const std::size_t each = lines && all.size() % lines == 0 ? all.size() / lines : 1;  // so many pictures to a line
+    const std::string line = o.text + "_" + std::to_string(now / each + 1);
     if (o.text.empty() || !engine_.texts.has(line)) return;
     here.in_level = false;
     const float low = o.height * 0.5f - 62;

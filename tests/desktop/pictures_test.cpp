@@ -97,6 +97,8 @@ TEST(Pictures, WhatCannotBeShownIsReported) {
         {"shape:hall hihg=300", "no use for hihg"},
         {"shape:box shape:cork", "need \" | \" between"},
         {"photo:shape:bde", "no shape"},
+        {"shape:jane pose=dances", "nobody can do pose=dances"},
+        {"shape:john pose=carries with=jnae", "nobody is called jnae"},
         {"spr_hall_qqq", "no picture for its word"},
         {"🔒 shape:cork colour=ffffff", "the font has no \"colour=ffffff\""},
         {"note:str_unheard_of", "no words"},

@@ -45,7 +45,7 @@ void talk_to_the_porter(const Stage& stage) {
     in_room(stage, "get_postcard");
     stage.app.engine.texts.load(stage.app.folders.assets / "samples" / "porter");
     engine::Object& porter = stage.level().scene.create(engine::Kind::Sprite, "dlg_hotelroom_porter");
-    porter.picture = "shape:figure who=man";
+    porter.picture = "shape:porter pose=stands";
     porter.x = -220, porter.y = 40;
     porter.width = 220, porter.height = 550;
     stage.level().service<Talks>().DialogCharacterStart({.speaker = "porter", .max_number = 5, .icon = "porter"});

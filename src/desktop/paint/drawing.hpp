@@ -12,11 +12,21 @@ using Curve = std::vector<Point>;
 Curve oval(Point middle, float half_w, float half_h);
 Curve flipped(Curve, float side = -1);  // x is multiplied by `side`
 Curve both_halves(Curve right);         // from the top to the foot, which lie on the axis
+Curve operator+(Curve, const Curve&);
+
+// Turned clockwise about `pivot`, made larger from there, and moved.
+struct Placing {
+    Point pivot = {}, moved = {};
+    float angle = 0, wide = 1, high = 1;
+
+    Point operator()(Point) const;
+};
 
 class Drawing {
 public:
-    // What is drawn from now on is moved so far, and then turned clockwise about `pivot`.
-    void pose(Point moved = {}, float angle = 0, Point pivot = {});
+    // Where all that is drawn from now on goes: through the last of these first.
+    void place(std::vector<Placing> through) { through_ = std::move(through); }
+    const std::vector<Placing>& placed() const { return through_; }
 
     // Each lies over all before it. `soft` is the width over which an edge fades.
     void form(const Curve&, Colour, float ink = 1);
@@ -27,28 +37,30 @@ public:
     void brush(const Curve&, float thick, Colour, float soft = 0);
     void strands(const Curve& from, const Curve& to, int count, Colour dark, Colour light);  // between two alike
 
-    Colour at(Point) const;
+    std::pair<Point, Point> bounds() const;  // upper left and lower right of all forms
+    // The part that begins at `corner`, with so many units to a pixel.
+    Pixels paint(int width, int height, Point corner, float per_pixel) const;
 
 private:
     struct Patch {
-        Curve points;
+        std::vector<Point> points;
         Point low, high;  // of all that it touches
         Colour colour;
         float thick, soft;  // without `thick` it is filled
-
-        float distance(Point) const;
-        float cover(float distance) const;
     };
     struct Form {
         Patch patch;
-        float ink;
+        float ink, grown;
         std::vector<Patch> marks = {};
     };
+    struct Tile;
     Patch patch(const Curve&, Colour, float thick, float soft) const;
 
     std::vector<Form> forms_;
-    Point moved_, pivot_;
-    float angle_ = 0;
+    std::vector<Placing> through_;
 };
+
+// A finished picture as the painter of its shape.
+Painter shown(Pixels, const Sheet&);
 
 }  // namespace desktop::drawing

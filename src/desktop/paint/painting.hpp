@@ -42,7 +42,8 @@ constexpr Colour hex(unsigned rgb, float a = 1) {
 using Painter = std::function<Colour(Point)>;
 struct Sheet {
     const Words& words;
-    float w, h;  // in design pixels
+    float w, h;       // in design pixels
+    float scale = 1;  // window pixels in a design pixel
 };
 
 struct Shape {

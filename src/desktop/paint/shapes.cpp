@@ -29,8 +29,10 @@ std::vector<std::string> shape_names() {
 }
 
 bool casts_shadow(std::string_view description) {
-    const auto found = known().find(Words(description).name);
-    return found != known().end() && (found->second.kind == Shape::Thing || found->second.kind == Shape::Surface);
+    const Words words(description);
+    const auto found = known().find(words.name);
+    return found != known().end() && (found->second.kind == Shape::Thing || found->second.kind == Shape::Surface ||
+                                      words.has("pose"));  // then it is a person in the room, and not a portrait
 }
 
 bool covers_its_box(std::string_view description) {
@@ -68,7 +70,7 @@ Pixels paint(std::string_view description, int width, int height, float scale) {
     const auto found = known().find(words.name);
     if (found == known().end() && !set::exists(words.name)) return {};
     const Shape shape = found == known().end() ? Shape{"", set::paint_set, Shape::Place} : found->second;
-    const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale};
+    const Sheet sheet{words, static_cast<float>(width) / scale, static_cast<float>(height) / scale, scale};
     const Painter painter = shape.painter(sheet);
     const auto at = [&](int x, int y, float in_x, float in_y) {
         return painter({(static_cast<float>(x) + in_x) / scale - sheet.w / 2,
