@@ -98,7 +98,8 @@ Painter paint_person(const Sheet& s, Person who) {
         figure(sitter, pose, from_behind, &with);
         const auto [low, high] = d.bounds();
         const bool lies = pose == "lies" || pose == "sleeps";
-        const float stands_at = lies || pose == "falls" || pose == "embraces" ? (low.x + high.x) / 2 : 0;
+        const bool centred = lies || pose == "falls" || pose == "embraces" || pose == "carried";
+        const float stands_at = centred ? (low.x + high.x) / 2 : 0;
         const float parts = half ? 1080 : stature, per = parts / (lies ? s.w : s.h) / s.scale;
         const float wide = per * static_cast<float>(w), tall = per * static_cast<float>(h);
         const float top = half ? low.y - 40 : pose == "falls" ? (low.y + high.y - tall) / 2 : high.y - tall;
