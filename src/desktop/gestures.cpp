@@ -31,7 +31,7 @@ Transform swung(const Object& o, float part, bool lid) {
 }
 }  // namespace
 
-Gesture gesture(const Object& o, std::size_t states) {
+Transform gesture(const Object& o, std::size_t states) {
     const bool plays = !o.clip.empty();
     if (o.looping || (o.kind != engine::Kind::Animation && !plays)) return {};
     const float part = plays          ? o.progress
@@ -42,19 +42,18 @@ Gesture gesture(const Object& o, std::size_t states) {
         if (!plays) return {};
         Transform shake = turned(0.05f * std::sin(part * 6 * pi) * (1 - part));
         shake.x = 5 * std::sin(part * 8 * pi) * (1 - part);
-        return {shake, 0};
+        return shake;
     }
     const bool opens = says(plays ? o.clip : o.name, {"open", "opened", "opening", "opendoor", "opencap"}) ||
                        says(o.clip, {"door", "doors", "minidoor", "cap", "closedcap", "startcap", "lid"});
     if (opens && states == 1) {
         const float eased = part * part * (3 - 2 * part);
-        return {swung(o, eased, says(o.clip + "_" + o.name, {"cap", "lid", "box", "chest"})), 0};
+        return swung(o, eased, says(o.clip + "_" + o.name, {"cap", "lid", "box", "chest"}));
     }
-    if (!plays || o.width > 420) return {};  // what fills a close-up would swell over its frame
-    const float swell = std::sin(part * pi), size = 1 + 0.13f * swell;
-    Transform grown = turned(0.07f * std::sin(part * 4 * pi) * (1 - part));
-    grown = grown * Transform{size, 0, 0, size, 0, 0};
-    return {grown, 0.8f * swell};
+    if (!plays || o.width > 420) return {};                     // what fills a close-up would swell over its frame
+    if (o.picture.find(" pose=") != o.picture.npos) return {};  // people act for themselves
+    const float size = 1 + 0.13f * std::sin(part * pi);
+    return turned(0.07f * std::sin(part * 4 * pi) * (1 - part)) * Transform{size, 0, 0, size, 0, 0};
 }
 
 }  // namespace desktop

@@ -228,20 +228,13 @@ void View::add_picture(const Object& o, Above here, const States& states) {
     if (o.width <= 0 || o.height <= 0) return;
     Pictures::State& state = *states[state_of(o, states.size())];
     if (state.name == "none") return;  // among several states, one that shows nothing
-    const Gesture acts = gesture(o, states.size());
-    const Spot spot{o.draw_offset, o.width, o.height, o.pose};
-    const Transform& t = acts.turn;
+    const Transform t = gesture(o, states.size());
     if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.x != 0 || t.y != 0) {
         here.place = here.place * t;
         here.moving = true;
         here.idles = false;
     }
-    add(here, state, spot);
-    if (acts.glow <= 0) return;
-    here.adds = true;
-    here.in_level = false;
-    here.tint = here.tint * Colour{1, 0.85f, 0.6f};
-    add(here, pictures_.state("shape:glow"), {o.draw_offset, o.width * 1.9f, o.height * 1.9f}, acts.glow);
+    add(here, state, {o.draw_offset, o.width, o.height, o.pose});
 }
 
 void View::add_place(Above here, const std::string& name, Spot spot) {

@@ -9,7 +9,7 @@ namespace {
 const struct {
     const char* video;
     const char* event;  // of its chapter
-    int captions;
+    int stills;
     double seconds;
 } films[] = {
     {"vid_hotelroom_intro", "get_postcard", 5, 20},
@@ -20,19 +20,19 @@ const struct {
     {"vid_top_outro_2", "dlg_adjacentward_doctor_1", 5, 18},
     {"vid_adjacentward2_intro_3", "see_outro_3", 4, 16},
     {"vid_creepycarousel_see_1", "see_outro_3", 4, 16},
-    {"vid_creepycarousel_outro_3", "see_outro_3", 6, 30},
+    {"vid_creepycarousel_outro_3", "see_outro_3", 12, 30},
     {"vid_porch_intro_4", "win_spirit", 4, 16},
     {"vid_depths_ghost", "win_spirit", 3, 12},
-    {"vid_spirit_outro_lvl4", "win_spirit", 4, 20},
+    {"vid_spirit_outro_lvl4", "win_spirit", 8, 20},
 };
 
 const bool listed = [] {
     for (const auto& film : films)
-        for (int caption = 1; caption <= film.captions; ++caption)
-            sights().push_back({film.video + ("_" + std::to_string(caption)), [&film, caption](const Stage& stage) {
+        for (int still = 1; still <= film.stills; ++still)
+            sights().push_back({film.video + ("_" + std::to_string(still)), [&film, still](const Stage& stage) {
                                     stage.play({}, film.event);
                                     stage.level().service<game::Talks>().PlayDialogVideo({film.video, [](bool) {}});
-                                    stage.pass((caption - .4) * film.seconds / film.captions - 1);
+                                    stage.pass((still - .4) * film.seconds / film.stills - 1);
                                 }});
     return true;
 }();
