@@ -32,6 +32,10 @@ const Sights listed = {
          search(stage, "procedureroom",
                 {"heart_1_cover", "heart_2_cover", "syringe_1_cover", "syringe_2_cover", "stethoscope_2_cover"});
      }},
+    {"search_covers",
+     [](const Stage& stage) {
+         search(stage, "inlake", {"piece_1_cover", "piece_2_cover", "piece_2_item", "piece_5_cover"});
+     }},
     {"search_silhouettes",
      [](const Stage& stage) {
          search(stage, "abandonedstuff", {"shiep", "butterfly", "candy", "pin"});
