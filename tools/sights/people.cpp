@@ -9,18 +9,20 @@ Sight sheet(const char* name, int columns, float size, std::vector<std::string> 
     return {name, [=](const Stage& stage) {
                 stage.play("rm_hotelroom");
                 engine::Scene& scene = stage.level().scene;
-                const auto add = [&](const std::string& id, const std::string& picture, float x, float y, float w,
-                                     float h) {
-                    engine::Object& o = scene.create(engine::Kind::Sprite, id);
-                    o.picture = picture, o.x = x, o.y = y, o.width = w, o.height = h, o.z = 1000;
+                const auto add = [&](engine::Object& parent, const std::string& id, const std::string& picture,
+                                     engine::Point at, float w, float h) -> engine::Object& {
+                    engine::Object& o = scene.create(engine::Kind::Sprite, id, &parent);
+                    o.picture = picture, o.x = at.x, o.y = at.y, o.width = w, o.height = h;
+                    return o;
                 };
-                add("people_ground", "shape:fill colour=8c96a4", 512, 384, 1366, 768);
+                engine::Object& ground =
+                    add(scene.root(), "people_ground", "shape:fill colour=8c96a4", {512, 384}, 1366, 768);
+                scene.set_z(ground, 10000);
                 int i = 0;
                 for (const std::string& picture : pictures()) {
-                    const float x =
-                        512 + size * (static_cast<float>(i % columns) - static_cast<float>(columns - 1) / 2);
-                    add("people_" + std::to_string(i), picture, x, size * (static_cast<float>(i / columns) + .5f) + 4,
-                        size, size);
+                    const float x = static_cast<float>(i % columns) - static_cast<float>(columns - 1) / 2;
+                    add(ground, "people_" + std::to_string(i), picture,
+                        {size * x, size * (static_cast<float>(i / columns) + .5f) - 380}, size, size);
                     ++i;
                 }
             }};
@@ -28,7 +30,7 @@ Sight sheet(const char* name, int columns, float size, std::vector<std::string> 
 }  // namespace
 
 static const Sights listed = {
-    sheet("people", 5, 250,
+    sheet("people", 5, 204,
           [] {
               std::vector<std::string> all;
               for (const char* who : {"john", "jane", "tony", "alice", "zuduzevaz", "porter", "hooded"})
@@ -36,7 +38,7 @@ static const Sights listed = {
               for (int guest = 1; guest <= 8; ++guest) all.push_back("shape:guest number=" + std::to_string(guest));
               return all;
           }),
-    sheet("people_poses", 8, 168,
+    sheet("people_poses", 7, 146,
           [] {
               std::vector<std::string> all;
               for (const char* who : {"john", "jane"})

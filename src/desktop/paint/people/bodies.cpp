@@ -69,9 +69,18 @@ void limb(Drawing& d, Point from, Point joint, Point to, float thick, float midd
     const Point first = across(from, joint), second = across(joint, to), up = unit(from - joint),
                 down = unit(to - joint);
     const float side = first.x + first.y * .4f > 0 ? 1 : -1;  // away from the light
-    const Curve cap{from - first * thick - up * (thick * .3f), from - first * (thick * .7f) + up * (thick * .42f),
-                    from + up * (thick * .72f), from + first * (thick * .7f) + up * (thick * .42f),
-                    from + first * thick - up * (thick * .3f)};
+    // Doubled points keep the curve from swinging out where a long side meets a small round end.
+    const auto round = [](Point at, Point n, Point out, float w) {
+        const Point first = at + n * w, last = at - n * w;
+        return Curve{first,
+                     first,
+                     at + n * (w * .74f) + out * (w * .62f),
+                     at + out * (w * .92f),
+                     at - n * (w * .74f) + out * (w * .62f),
+                     last,
+                     last};
+    };
+    const Curve cap = round(from - up * (thick * .2f), first * -1, up, thick);
     const Curve end{to + second * thin, to + second * thin, to + down * (thin * .25f), to - second * thin,
                     to - second * thin};
     const auto shade = [&] {
@@ -91,12 +100,7 @@ void limb(Drawing& d, Point from, Point joint, Point to, float thick, float midd
         d.form(cap + Curve{joint + n * middle} + end + Curve{joint - n * middle}, cloth, .7f);
         return shade();
     }
-    const Curve upper{joint + first * middle, joint + first * (middle * .6f) - up * (middle * .6f),
-                      joint - up * (middle * .8f), joint - first * (middle * .6f) - up * (middle * .6f),
-                      joint - first * middle};
-    const Curve lower{joint - second * middle, joint - second * (middle * .6f) - down * (middle * .6f),
-                      joint - down * (middle * .8f), joint + second * (middle * .6f) - down * (middle * .6f),
-                      joint + second * middle};
+    const Curve upper = round(joint, first, up * -1, middle), lower = round(joint, second * -1, down * -1, middle);
     d.form(cap + upper, cloth, .7f), shade();
     d.form(lower + end, cloth, .7f), shade();
 }
@@ -268,9 +272,22 @@ const std::vector<std::string>& poses() {
 float soles(const Person& who) { return 387 + 1517 * who.tall; }
 
 void figure(Sitter s, const std::string& name, bool from_behind, const Person* other) {
-    const Pose& pose =
+    Pose pose =
         *std::find_if(std::begin(all_poses), std::end(all_poses), [&](const Pose& p) { return p.name == name; });
     const Person& who = s.who;
+    const bool carries = name == "carries";
+    // The other one is as large as alone, and stands on the same ground or lies across the arms.
+    const float grown = other ? other->grown / who.grown : 1;
+    Point to, far;  // where that is, and the shoulder around which an arm is laid
+    if (pose.with) {
+        to = carries ? Point{90, 350 + 430 * who.tall - (350 + 670 * other->tall) * grown}
+                     : Point{300, soles(who) - soles(*other) * grown};
+        far = {to.x + .8f * other->shoulders * grown, to.y + (350 + 170 * other->tall) * grown};
+    }
+    if (pose.with && !carries) {
+        const Point reach = (far - Point{who.shoulders * .8f, 350 + 126 * who.tall}) * (1 / who.tall);
+        pose.elbow[1] = reach * .5f + Point{20, 20}, pose.hand[1] = reach * .62f;
+    }
     const std::vector<Placing> whole = s.posture;
     Body body{s, pose};
     body.below = whole;
@@ -292,17 +309,12 @@ void figure(Sitter s, const std::string& name, bool from_behind, const Person* o
     if (pose.hands_over_face) arms();
     if (pose.covered) blanket(s, body.below);
     if (!pose.with) return;
-    const bool carries = name == "carries";
-
-    // The other one is as large as alone, and stands on the same ground or lies across the arms.
-    const float grown = other->grown / who.grown;
-    const Point to = carries ? Point{90, 350 + 430 * who.tall - (350 + 670 * other->tall) * grown}
-                             : Point{300, soles(who) - soles(*other) * grown};
     Sitter partner{s.d, *other, s.mood, whole};
+    partner.mood.shut |= carries;
     partner.posture.push_back({{}, to, 0, carries ? grown : -grown, grown});
     figure(partner, pose.with, false);
     s.d.place(body.below);
-    if (!carries) hand(s.d, {446, 520}, {476, 470}, who, 1.05f);  // on the far shoulder
+    if (!carries) hand(s.d, far, far + Point{30, -50}, who, 1.05f);
 }
 
 }  // namespace desktop::people
