@@ -72,11 +72,11 @@ Parts rune(int which) {
     const Material cut{hex(0x8cf0e0), .3f};
     const auto stroke = [&](Point from, Point to) { return rod(from, to, .085f, cut); };
     Parts parts{slab({}, .76f, .94f, {hex(0x505864), .3f}, .45f)};
-    switch (which) {
-        case 1: add(parts, {stroke({0, -.55f}, {0, .55f}), stroke({0, 0}, {-.38f, -.48f}), stroke({0, 0}, {.38f, -.48f})}); break;
-        case 2: add(parts, {stroke({0, -.55f}, {0, .55f}), stroke({0, -.55f}, {-.38f, -.12f}), stroke({0, -.55f}, {.38f, -.12f})}); break;
-        case 3: add(parts, {stroke({-.35f, -.5f}, {.35f, .5f}), stroke({.35f, -.5f}, {-.35f, .5f})}); break;
-        default: add(parts, {stroke({.2f, -.55f}, {-.28f, -.12f}), stroke({-.28f, -.12f}, {.28f, .12f}), stroke({.28f, .12f}, {-.2f, .55f})});
+    switch (which) {  // made up for this story, and like no letters that anybody uses
+        case 1: add(parts, {ring({0, -.24f}, .27f, .085f, cut), stroke({0, .06f}, {0, .58f})}); break;
+        case 2: add(parts, {disc({0, -.46f}, .12f, cut), stroke({-.38f, -.14f}, {.38f, -.14f}), stroke({.38f, -.14f}, {0, .54f}), stroke({0, .54f}, {-.38f, -.14f})}); break;
+        case 3: add(parts, {stroke({-.42f, .02f}, {-.2f, -.42f}), stroke({-.2f, -.42f}, {0, .02f}), stroke({0, .02f}, {.2f, -.42f}), stroke({.2f, -.42f}, {.42f, .02f}), stroke({-.36f, .42f}, {.36f, .42f})}); break;
+        default: add(parts, {stroke({0, -.56f}, {.4f, 0}), stroke({.4f, 0}, {0, .56f}), stroke({0, .56f}, {-.4f, 0}), stroke({-.4f, 0}, {0, -.56f}), disc({}, .12f, cut)});
     }
     return parts;
 }

@@ -47,11 +47,15 @@ Painter paint_drapery(const Sheet& s) {
     return paint_long(s, parts, half);
 }
 
+// A letter on enamel within a wreath of beads, well clear of the rim.
 Painter paint_monogram(const Sheet& s) {
-    Parts parts{ring({}, .84f, .09f, gold)};
-    if (s.words.word("of") == "a")
-        add(parts, {rod({-.5f, .62f}, {0, -.76f}, .09f, gold), rod({.5f, .62f}, {0, -.76f}, .12f, gold), rod({-.3f, .18f}, {.3f, .18f}, .07f, gold)});
-    else add(parts, {slab({0, .14f}, .13f, .64f, gold), slab({0, -.44f}, .62f, .12f, gold), slab({0, .58f}, .3f, .06f, gold)});
+    const bool alice = s.words.word("of") == "a";
+    Parts parts{disc({}, .8f, {alice ? hex(0x8c2448) : hex(0x24508c), 1}), ring({}, .8f, .06f, gold)};
+    for (float i = 0; i < 16; ++i) parts.push_back(disc(around({}, .84f, i / 16), .1f, gold));
+    if (alice)
+        add(parts, {rod({-.3f, .36f}, {0, -.46f}, .06f, gold), rod({.3f, .36f}, {0, -.46f}, .1f, gold), rod({-.18f, .1f}, {.18f, .1f}, .045f, gold),
+                    slab({-.3f, .4f}, .15f, .045f, gold), slab({.3f, .4f}, .17f, .045f, gold)});
+    else add(parts, {slab({0, .04f}, .1f, .42f, gold), slab({0, -.36f}, .42f, .08f, gold), slab({0, .44f}, .22f, .045f, gold), slab({-.37f, -.27f}, .05f, .12f, gold), slab({.37f, -.27f}, .05f, .12f, gold)});
     return paint(s, parts);
 }
 
@@ -220,7 +224,7 @@ const Shapes shapes = {
     {"floor_mop", paint_mop, Shape::Thing, 3},              // 1 : 4
     {"tieback", paint_tieback, Shape::Thing, 3},            // 3 : 5
     {"drapery", paint_drapery, Shape::Thing, 2},            // upright. colour= open=0 to 1 (drawn to the left)
-    {"initial", paint_monogram, Shape::Thing, 3},           // in a ring. of=t|a
+    {"initial", paint_monogram, Shape::Thing, 3},           // on enamel. of=t|a
     {"toy_block", paint_cube, Shape::Thing, 3},             // sign=star|ring
     {"bed_pillow", paint_pillow, Shape::Thing, 2},          // 11 : 6
     {"candle_crown", paint_chandelier, Shape::Thing, 3},    // 3 : 2, a chandelier
