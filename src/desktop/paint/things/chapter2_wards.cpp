@@ -22,18 +22,6 @@ Painter paint_wheelchair(const Sheet& s) {
     return paint(s, parts);
 }
 
-Painter paint_sleeper(const Sheet& s) {
-    const Material skin{hex(0xe8bc98), .15f}, hair{s.words.colour("hair", hex(0x4c3020)), .3f}, blanket{s.words.colour("colour", hex(0x8098b0)), .05f};
-    Parts parts{slab({0, .8f}, 3.1f, .16f, linen, .14f), oval({-2.35f, .46f}, .74f, .32f, linen), oval({-2.36f, -.08f}, .56f, .5f, hair)};
-    if (s.words.on("long")) add(parts, {rod({-2.6f, .1f}, {-1.9f, .52f}, .24f, hair, .1f)});
-    add(parts, {rod({-1.9f, .06f}, {-1.5f, .14f}, .17f, skin), oval({-2.14f, -.12f}, .42f, .38f, skin), disc({-2.06f, -.5f}, .075f, skin),
-                rod({-2.25f, -.38f}, {-2.22f, -.22f}, .022f, ink), rod({-1.9f, -.38f}, {-1.9f, -.3f}, .02f, {hex(0xb05850), 0}),
-                oval({-2.52f, -.2f}, .2f, .36f, hair), disc({-2.22f, .06f}, .08f, skin),
-                plate({{-1.4f, -.16f}, {-.6f, -.2f}, {.3f, 0}, {1.2f, -.02f}, {2.3f, .2f}, {2.7f, -.14f}, {2.82f, .56f}, {-1.4f, .56f}}, blanket, .18f),
-                slab({-1.38f, .2f}, .24f, .56f, linen, .16f), rod({-1.1f, .22f}, {-.4f, .26f}, .15f, linen), oval({-.16f, .22f}, .2f, .11f, skin)});
-    return paint(s, parts, 3.2f);
-}
-
 Painter paint_ward_door(const Sheet& s) {
     const Material enamel{hex(0xa4b8b0), .5f}, panel{hex(0x8ca49c), .5f};
     Parts parts{slab({}, .5f, 1, enamel), slab({0, .5f}, .36f, .26f, panel), slab({0, .9f}, .5f, .08f, steel), disc({0, -.48f}, .27f, brass),
@@ -177,7 +165,6 @@ Painter paint_beam_lever(const Sheet& s) {
 
 const Shapes shapes = {
     {"wheelchair", paint_wheelchair, Shape::Thing, 2},            // square; its seat's top is at half its height
-    {"sleeper", paint_sleeper, Shape::Thing, 3},                  // 16 : 5, under a blanket. colour= hair= long=1
     {"ward_door", paint_ward_door, Shape::Thing, 2},              // 1 : 2, without a frame
     {"rusty_hinge", paint_rusty_hinge, Shape::Thing, 3},          // 2 : 1
     {"nailed_cloth", paint_nailed_cloth, Shape::Thing, 2},        // 7 : 10. cut=0..1
