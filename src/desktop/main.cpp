@@ -3,8 +3,10 @@
 #include "desktop/paint/set/set.hpp"
 #include "desktop/sound/sound.hpp"
 #include "desktop/window.hpp"
+#include "engine/report.hpp"
 #include "game/cheater/unattended.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/values.hpp"
 
 #include <SDL2/SDL_misc.h>
 #include <chrono>
@@ -18,6 +20,7 @@ int main(int count, char** words) {
     try {
         engine::Engine engine;
         engine.settings.developer = options.developer;
+        if (options.developer) engine::hear_reports(game::Handle_Script_Error);  // a phone's own log has them, too
         desktop::Window window(engine, options.assets, options.width, options.height);
         desktop::Sound sound(options.assets);
         engine.sounds.speaker = &sound;

@@ -8,7 +8,8 @@ namespace tools {
 using namespace game;
 
 // The extras of somebody who has come far, after these presses.
-static Sight extras(const std::string& name, std::vector<std::string> presses, std::string rests_on = {}) {
+static Sight extras(const std::string& name, std::vector<std::string> presses, std::string rests_on = {},
+                    Configuration configuration = {}) {
     const auto arrange = [=](const Stage& stage) {
         ProfileRecord& record = stage.app.record;
         stage.app.profiles.add("Ann");
@@ -25,7 +26,7 @@ static Sight extras(const std::string& name, std::vector<std::string> presses, s
         for (const std::string& button : presses) stage.press(button), stage.pass(1.3);
         if (!rests_on.empty()) stage.point_at(rests_on);
     };
-    return {"extras_" + name, arrange};
+    return {"extras_" + name, arrange, std::move(configuration)};
 }
 
 static const Sights listed = {
@@ -34,6 +35,7 @@ static const Sights listed = {
     extras("screensaver", {"btn_extra_screensaver", "btn_extra_set"}),
     extras("music", {"btn_extra_music", "btn_extra_music_2"}),
     extras("bonus_chapter", {"btn_extra_bonus_chapter"}),
+    extras("on_a_phone_won", {"btn_extra_bonus_chapter"}, "", {{"platform", "android"}}),
     extras("replayho", {"btn_extra_replayho"}),
     extras("replaymg_won", {"btn_extra_replaymg"}, "btn_extra_replaymg_play"),
     extras("achievements", {"btn_extra_achievements"}, "spr_achievements_fin_1ho_10minutes"),

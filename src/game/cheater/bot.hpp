@@ -53,6 +53,7 @@ private:
     void BotTryObjUse(const std::string& item, const std::string& place);
     int BotClickLogger(const std::string& item);
     void TryObjDragDrop(const std::string& item, const std::string& place);
+    void drop_on(const std::string& item, const std::string& place, const engine::Handler& own);
 
     Level& level_;
     Cheater& console_;
@@ -72,6 +73,7 @@ private:
     std::string tried_item_;
     int tries_in_a_row_ = 0;
     std::map<std::string, int> found_switched_off_;
+    bool dropped_ = false;  // the item of the last drag
 };
 
 }  // namespace game

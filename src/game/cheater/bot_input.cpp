@@ -11,10 +11,14 @@ namespace game {
 namespace {
 constexpr int BOT_CLICKS_BEFORE_STOP = 6, tries_before_switching_on = 3;
 
+engine::Point middle_of(const engine::Scene& scene, const engine::Object& object) {
+    const engine::Rect area = object.input_rect.value_or(engine::Rect{});
+    return scene.world(object)({area.x + area.w / 2, area.y + area.h / 2});
+}
+
 // Where it takes a press; else its middle, since what a hint points at may be a mere mark on the thing to press.
 engine::Point aim(const Hand& hand, const engine::Scene& scene, const engine::Object& object) {
-    const engine::Rect area = object.input_rect.value_or(engine::Rect{});
-    return hand.find_point(object.name).value_or(scene.world(object)({area.x + area.w / 2, area.y + area.h / 2}));
+    return hand.find_point(object.name).value_or(middle_of(scene, object));
 }
 }  // namespace
 
@@ -64,7 +68,30 @@ void Bot::BotTryObjUse(const std::string& name, const std::string& place) {
 void Bot::TryObjDragDrop(const std::string& item, const std::string& place) {
     engine::Scene& scene = level_.scene;
     hand_.drag_along({aim(hand_, scene, scene[item]), aim(hand_, scene, scene[place])});
-    then(0, [] { debug_trace("RealDrag == True"); });  // the button was held all the way
+    const engine::Handler own = scene[item][engine::Pointing::Drop];
+    dropped_ = false;
+    scene[item][engine::Pointing::Drop] = [this, item, place, own] { drop_on(item, place, own); };
+    then(0, [this, item, own] {
+        if (!dropped_) level_.scene[item][engine::Pointing::Drop] = own;  // something lay over it
+    });
+}
+
+// It lands in the middle of the place, wherever the pointer has come to rest.
+void Bot::drop_on(const std::string& name, const std::string& place, const engine::Handler& own) {
+    engine::Scene& scene = level_.scene;
+    engine::Object &item = scene[name], &holder = *item.parent;
+    dropped_ = true;
+    item[engine::Pointing::Drop] = own;
+    if (!own || !running_) return own ? own() : void();  // it was the player, after all
+    debug_trace("RealDrag == True");                     // the button was held all the way
+    const engine::Point rests{item.x, item.y}, hand = scene.to_local(*holder.parent, level_.engine.pointer.at());
+    holder.x = hand.x, holder.y = hand.y;  // as the bar is about to do
+    if (const engine::Object* target = scene.find(place)) {
+        const engine::Point there = scene.to_local(holder, middle_of(scene, *target));
+        item.x = there.x, item.y = there.y;
+    }
+    own();
+    if (engine::Object* kept = scene.find(name)) kept->x = rests.x, kept->y = rests.y;
 }
 
 }  // namespace game

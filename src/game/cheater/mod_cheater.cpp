@@ -10,7 +10,7 @@
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/scene/layout.hpp"
-#include "game/shared/trace.hpp"
+#include "game/shared/values.hpp"
 
 #include <cstdio>
 
@@ -29,17 +29,17 @@ Object& build(Level& level) {
     return level.scene["cheater"];
 }
 
-std::string TableString(const Hint& hint) {
+Value record_of(const Hint& hint) {
     // clang-format off
     const std::pair<const char*, const std::string&> fields[] = {
         {"type", hint.type}, {"room", hint.room}, {"zz", hint.zz}, {"zz_gate", hint.zz_gate}, {"subzz", hint.subzz},
         {"subzz_gate", hint.subzz_gate}, {"get_obj", hint.get_obj}, {"inv_obj", hint.inv_obj}, {"use_place", hint.use_place},
     };
     // clang-format on
-    std::string text;
+    std::vector<NamedValue> record;
     for (const auto& [key, value] : fields)
-        if (!value.empty()) text += std::string("\n\t") + key + " => " + value;
-    return text;
+        if (!value.empty()) record.push_back({key, value});
+    return record;
 }
 }  // namespace
 
@@ -97,8 +97,8 @@ void Console::trace_next_event(bool only_the_use) const {
     const std::string event = level_.service<ProgressRunner>().next_event();
     const auto record = level_.story.hints.find(event);
     const bool hinted = record != level_.story.hints.end();
-    if (!only_the_use) debug_trace(event), debug_trace(hinted ? TableString(record->second) : "");
-    else if (hinted) debug_trace(record->second.inv_obj), debug_trace(record->second.use_place);
+    if (!only_the_use) TraceValues({event}), TraceValues({hinted ? record_of(record->second) : ""});
+    else if (hinted) TraceValues({record->second.inv_obj}), TraceValues({record->second.use_place});
 }
 
 void Console::HandleAltF1() {

@@ -41,6 +41,8 @@ void Review::ReviewMode() {
 void Review::begin() {
     enabled_ = true;
     scene_.level().active = false;
+    held_play_ = !level_.engine.motion.level_paused();
+    level_.engine.motion.pause_level(true);  // what flies or fades, and a sequence between two steps, waits as well
     Object& sheet = scene_.create(Kind::Object, field, &scene_.root());
     const Object& model = scene_["obj_cheater_default_review_field"];
     sheet.input_rect = model.input_rect;
@@ -168,6 +170,7 @@ void Review::ReleaseReview() {
     scene_.attach(caption, "hub_cheater_default");
     scene_.erase(field);
     scene_.level().active = true;
+    if (held_play_) level_.engine.motion.pause_level(false);
 }
 
 }  // namespace game

@@ -28,6 +28,7 @@ private:
     Level& level_;
     engine::Scene& scene_;
     bool enabled_ = false, review_text_editing_ = false;
+    bool held_play_ = false;                               // else something held it before, and goes on doing so
     int review_mark_count_ = 0, review_mark_dragged_ = 0;  // notes count from 1
     engine::Messages::Subscription saved_;
 };

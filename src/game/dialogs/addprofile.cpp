@@ -4,7 +4,6 @@
 #include "game/dialogs/dialogs.hpp"
 #include "game/dialogs/profile.hpp"
 #include "game/interface/controls.hpp"
-#include "game/interface/int_window.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
@@ -42,11 +41,7 @@ void AddProfileDialog::Open(const std::string& command) {
     engine_.entry_length = most_typed;
     engine_.entry_selected = true;
     engine_.typed = [this] { show_caret(); };
-    engine_.entered = [this] {
-        WindowStack& windows = level_.interface.get<WindowStack>();
-        if (windows.top() == window) dialogs_.ButtonMouseDown(name, "center");
-        else windows.GetIntShown();  // the box that refused the name
-    };
+    engine_.entered = [this] { dialogs_.ButtonMouseDown(name, "center"); };
     show_caret();
     if (app_.platform.inDevices()) app_.platform.analytics(analytics_opened);
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/engine.hpp"
+#include "game/platform/platform.hpp"
 
 #include <string>
 
@@ -22,6 +23,7 @@ public:
     virtual void Close() { hide(); }  // also what the back key does
 
     const std::string name;  // "options"; its window is "wnd_dialog_options"
+    Configuration data;      // what the platform has handed over for it
 
 protected:
     Dialog(Level&, std::string name);

@@ -36,7 +36,10 @@ Map::Map(Level& level, float z) : Widget(level, "int_map", z), rooms_(draw_map_s
                               .in = engine::Linear,
                               .out = engine::Linear});
     };
-    bind("close", [this] { Close(); });
+    bind("close", [this] {
+        Close();
+        level_.service<MapMarks>().MapLeave();
+    });
     for (const std::string board : boards) bind("bonus_" + board, [this, board] { go_to_board("rm_" + board); });
     for (const MapRoom& room : rooms_) {
         const auto hover = [this, &room](bool over) {

@@ -8,6 +8,7 @@
 #include "game/shared/level.hpp"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -15,7 +16,7 @@ using namespace engine;
 
 namespace {
 constexpr float SHOW_ANIM_TIME = .3f, BLACKBACK_ALPHA = .6f, SHADE_RGB = .5f;
-const std::string hub = "int_window_hub", veil = "spr_int_window_blackback";
+const std::string hub = "int_window_hub", veil = "spr_int_window_blackback", no_entry = "ted_int_window";
 }  // namespace
 
 WindowStack::WindowStack(Level& level, float z) : Widget(level, "int_window", z) { scene_.detach(scene_[veil]); }
@@ -32,6 +33,7 @@ void WindowStack::Show(const Request& request) {
         scene_.attach(window, hub);
         if (shown()) {
             shade(top(), true);
+            take_keys(window);
         } else {
             Object& dark = scene_[veil];
             dark.active = dark.visible = dark.input = true;
@@ -56,6 +58,7 @@ void WindowStack::Hide(const std::string& name) {
     const std::string window = name;  // it may be an entry of the list
     const bool was_top = window == top();
     if (!std::erase(list_, window)) return;
+    if (was_top) give_keys_back(window);
     Object& object = scene_[window];
     object.input = false;
     if (!shown()) {
@@ -80,6 +83,25 @@ void WindowStack::shade(const std::string& window, bool dark) {
     scene_[window].input = false;
     motion_.tween(window, Colour, {{0, 0, from, from, from}, {SHOW_ANIM_TIME, 0, to, to, to}},
                   {.end = [this, window] { scene_[window].input = window == top(); }});
+}
+
+// What is typed must not go into a field beneath. Enter is as good as the answer.
+void WindowStack::take_keys(const std::string& window) {
+    if (engine_.focus.empty()) return;
+    typing_below_[window] = {std::exchange(engine_.focus, no_entry), std::exchange(engine_.entry_length, 0),
+                             std::exchange(engine_.entry_selected, false), std::exchange(engine_.typed, {}),
+                             std::exchange(engine_.entered, [this] { GetIntShown(); })};
+}
+
+void WindowStack::give_keys_back(const std::string& window) {
+    const auto below = typing_below_.extract(window);
+    if (!below) return;
+    Typing& typing = below.mapped();
+    engine_.focus = std::move(typing.focus);
+    engine_.entry_length = typing.entry_length;
+    engine_.entry_selected = typing.entry_selected;
+    engine_.typed = std::move(typing.typed);
+    engine_.entered = std::move(typing.entered);
 }
 
 bool WindowStack::GetIntShown() {

@@ -32,12 +32,21 @@ public:
     bool has(const std::string& window_name) const;
 
 private:
+    struct Typing {
+        std::string focus;
+        std::size_t entry_length;
+        bool entry_selected;
+        std::function<void()> typed, entered;
+    };
     void shade(const std::string& window, bool dark);
+    void take_keys(const std::string& window);
+    void give_keys_back(const std::string& window);
     bool close_overlay();
 
     std::vector<std::string> list_;  // the bottom one first
     std::map<std::string, engine::Point> position_;
     std::map<std::string, std::function<void()>> close_;
+    std::map<std::string, Typing> typing_below_;  // by the window that has come over it
 };
 
 }  // namespace game

@@ -59,7 +59,7 @@ void App::Start(const std::string& name, const std::string& parameter) {
     if (!level) ProjectVersion();
     const auto found = levels.find(name);
     if (found == levels.end()) return engine::report("there is no level \"" + name + "\"");
-    if (level) show_loading();
+    if (level && (!platform.inDevices() || platform.value("loading_screen") == "allowed")) show_loading();
     engine.switch_level([this, name, start = found->second, parameter] {
         level.reset();
         resetprogress.clear();

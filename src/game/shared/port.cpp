@@ -3,11 +3,23 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/trace.hpp"
+
+#include <utility>
 
 namespace game {
 
 namespace {
 const std::string shield = "obj_port_tap_down", strip = "spr_bottom_background_ui";
+
+void press_for_hovering(engine::Object& object) {
+    using engine::Pointing;
+    object[Pointing::Leave] = {};
+    object[Pointing::Press] = [hover = std::exchange(object[Pointing::Enter], {}), press = object[Pointing::Press]] {
+        if (hover) hover();
+        if (press) press();
+    };
+}
 }  // namespace
 
 Port::Port(Level& level) : level_(level) {
@@ -45,6 +57,22 @@ void Port::Scale(bool enable, std::string_view room) {
     platform.turn(Platform::LevelZoom, allowed);
     platform.turn(Platform::MultiTouch, allowed);
 }
+
+void Port::InventoryPopupInit(const std::string& parent) {
+    for (engine::Object* child : level_.scene[parent].children) press_for_hovering(*child);
+}
+
+void Port::InventoryPopupItem(const std::string& name) {
+    if (engine::Object& object = level_.scene[name]; object[engine::Pointing::Enter]) press_for_hovering(object);
+}
+
+bool Port::topParentIsStorage(const std::string& name) const {
+    const engine::Object* top = level_.scene.find(name);
+    while (top && top->parent) top = top->parent;
+    return top && top != &level_.scene.root();
+}
+
+void Port::DebugEndTimer() { debug_trace("DebugEndTimer"); }
 
 void Port::fixUI() {
     if (!level_.app.platform.has_notch() || level_.scene.find(strip)) return;

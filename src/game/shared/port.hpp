@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <string_view>
 
 namespace game {
@@ -23,6 +24,13 @@ public:
     // Only a hidden-object scene can be zoomed. Without a room, the one where the play is.
     void Scale(bool enable, std::string_view room = {});
     void fixUI();  // fills the gap below the HUD on the one phone that leaves one
+
+    // For fingers, which cannot hover: a press does first what hovering did, and nothing ends it.
+    void InventoryPopupInit(const std::string& parent);  // for all that lies directly in it
+    void InventoryPopupItem(const std::string& object);  // only where hovering did something
+
+    bool topParentIsStorage(const std::string& object) const;  // it is there, but hangs below nothing that is shown
+    void DebugEndTimer();                                      // as a timer's end: the trace tells when
 
     bool TaskPanelActive = false;  // on a tablet, lets other rooms be zoomed too
 

@@ -1,5 +1,7 @@
 // Widgets and effects that the first chapter does not use.
+#include "game/interface/global_vector.hpp"
 #include "game/interface/int_dialog_story.hpp"
+#include "game/interface/int_loading.hpp"
 #include "game/interface/int_panel_notification.hpp"
 #include "game/interface/int_power.hpp"
 #include "game/levels/common/lights.hpp"
@@ -37,6 +39,23 @@ TEST_F(StoryPageAndGauge, AStoryGoesOnByItsCallerAndItsSkipComesLate) {
     player.pass(1);
     EXPECT_FALSE(scene["spr_page"].parent || scene["int_dialog_story"].visible);
     EXPECT_TRUE(scene["int_inventory"].input);
+}
+
+TEST_F(StoryPageAndGauge, APlainSheetSaysThatSomethingIsLoading) {
+    EXPECT_FALSE(scene.find("int_loading"));
+    level.interface.add<LoadingSheet>(700);
+    EXPECT_EQ(player.engine.pointer.hit({512, 384})->name, "spr_int_loading_back");
+    level.interface.WidgetRemove<LoadingSheet>();
+    EXPECT_FALSE(scene.find("spr_int_loading_back"));
+}
+
+TEST_F(StoryPageAndGauge, DistancesAreThoseOnTheScreen) {
+    engine::Object& group = scene.create(engine::Kind::Object, "group", &scene.root());
+    group.x = 100, group.scale_x = group.scale_y = 2;
+    scene.create(engine::Kind::Object, "near", &scene.root()).x = 100;
+    engine::Object& far = scene.create(engine::Kind::Object, "far", &group);
+    far.x = 30, far.y = 40;
+    EXPECT_FLOAT_EQ(GetGlobalVector(scene, "near", "far"), 100);
 }
 
 TEST_F(StoryPageAndGauge, NewsComesInTurnAndAPressBringsTheNext) {

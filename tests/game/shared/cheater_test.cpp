@@ -9,6 +9,7 @@
 #include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/shared/values.hpp"
 #include "tests/support/developer.hpp"
 
 #include <gmock/gmock.h>
@@ -76,7 +77,7 @@ TEST(Console, AnswersItsKeysWhileHidden) {
     dev.key('Q');
     dev.key('1');
     EXPECT_THAT(dev.trace, Contains("get_postcard"));
-    EXPECT_THAT(dev.trace.back(), HasSubstr("\n\ttype => get"));
+    EXPECT_THAT(dev.trace.back(), HasSubstr("\n\t\ttype => get"));
     const struct {
         int key;
         const char* next;
@@ -92,6 +93,27 @@ TEST(Console, AnswersItsKeysWhileHidden) {
     }
     EXPECT_TRUE(dev.level().interface.get<Inventory>().has("inv_postcard"));
     EXPECT_EQ(dev.level().interface.get<Inventory>().flights(), 0);
+}
+
+TEST(Console, TracesAnyMixOfValues) {
+    Trace trace;
+    TraceValues({"BotStart"}), TraceValues({5}), TraceValues({"a", 2.5, true}), TraceValues({});
+    EXPECT_THAT(trace, testing::ElementsAre("BotStart", "5", "a; 2.5; true; ", ""));
+    const Value record = std::vector<NamedValue>{{"type", "use"}, {"inner", std::vector<NamedValue>{{"n", 1}}}};
+    const std::string name = record.fields[1].value.text();
+    EXPECT_EQ(TableString(record), "\n\ttype => use\n\tinner :: " + name + "\t\n\t\tn => 1");
+    EXPECT_EQ(TableToString(record), "\ntype = 'use'\ninner = " + name + "\n\tn = 1\n");
+}
+
+TEST(Console, TracesAFaultOnceAndNoneThatComesUpMeanwhile) {
+    std::vector<std::string> told;
+    redirect_trace([&](std::string_view line) {
+        told.emplace_back(line);
+        Handle_Script_Error("a fault in the trace");
+    });
+    for (int i = 0; i < 2; ++i) Handle_Script_Error("a fault");
+    redirect_trace({});
+    EXPECT_THAT(told, testing::ElementsAre("Handle_Script_Error sError = \nfault = 'a fault'\n"));
 }
 
 TEST(Console, ListsTheEventsInPagesAndRunsUpToARow) {
@@ -151,6 +173,8 @@ TEST(Console, KeepsReviewNotesUntilTheirPictureIsSaved) {
     const auto heard = dev.engine.messages.on<SaveScreenshot>([&](const auto& shot) { asked.push_back(shot.file); });
     const auto click = [&](float x, float y) { dev.make({.object = "", .along = {{x, y}}}); };
     const auto part = [&](const std::string& name) { return scene.find("spr_cheater_review_field_" + name); };
+    bool went_on = false;
+    dev.engine.motion.after(.5, [&] { went_on = true; });
     dev.key(KeyF12);
     click(600, 200);
     click(100, 100);
@@ -175,10 +199,12 @@ TEST(Console, KeepsReviewNotesUntilTheirPictureIsSaved) {
     dev.key(KeyF12);
     EXPECT_EQ(dev.text("txt_cheater_review_field_text_3"), "unfinished");
     EXPECT_THAT(asked, testing::ElementsAre(dev.profiles / "reviews" / "review_1.png"));
-    EXPECT_FALSE(scene.level().active);
+    dev.pass(1);
+    EXPECT_FALSE(scene.level().active || went_on) << "a running sequence waits";
     dev.engine.messages.send(ScreenshotSaved{});
     EXPECT_FALSE(part("mark_2"));
-    EXPECT_TRUE(scene.level().active);
+    dev.pass(1);
+    EXPECT_TRUE(scene.level().active && went_on);
 }
 
 TEST(Runner, GivesTheSameWorldAsPlayingThere) {

@@ -133,6 +133,14 @@ TEST_F(SystemDialogs, NamesAreTappedOrTypedInAnyScript) {
         engine->type("\n");
         pass(.4);
         EXPECT_EQ(top().empty() ? app->profiles.current() : top(), c.result);
+        if (std::string_view(c.result).starts_with("box")) {
+            const std::string refused = object("ted_dialog_addprofile").text;
+            engine->type("x\n"), pass(.4);
+            EXPECT_EQ(top(), "addprofile") << "Enter closes the notice";
+            EXPECT_EQ(object("ted_dialog_addprofile").text, refused) << "nothing is typed beneath it";
+            engine->type("x");
+            EXPECT_EQ(object("ted_dialog_addprofile").text, refused + "x");
+        }
         while (windows().shown()) back_key();
     }
     for (const Platform::Call& call : app->platform.calls())

@@ -20,8 +20,8 @@ namespace game {
 using engine::Object;
 
 namespace {
-const std::string window = "wnd_dialog_cheater", fps_timer = "tmr_dialog_cheater_fps",
-                  fps_label = "txt_dialog_cheater_fps";
+const std::string window = "wnd_dialog_cheater", fps_timer = "tmr_dialog_cheater_fps";
+constexpr const char *show_fps = "panel.show_fps", *highlight = "panel.highlight";
 
 Object& build(Level& level) {
     build_layout(level.scene, SceneFile(level.app.folders.assets / "levels/common/port/cheater_ios/panel.txt"),
@@ -33,7 +33,14 @@ Object& build(Level& level) {
 DebugPanel::DebugPanel(Level& level) : level_(level), area_(build(level)), lists_(level), log_(level) {
     frame_rate_ = level.engine.messages.on<FrameRate>([this](const auto& rate) { fps_ = rate.per_second; });
     bind_commands();
+    label_switches();
+    if (!is_on(show_fps)) return;
+    place_counter(true);
+    CheIOS_checkFps();
 }
+
+bool DebugPanel::is_on(const char* which) const { return level_.app.platform.value(which) == "1"; }
+void DebugPanel::flip(const char* which) { level_.app.platform.set(which, is_on(which) ? "0" : "1"); }
 
 void DebugPanel::bind_commands() {
     const auto button = [this](const char* name, std::function<void()> act) { command(window + name, std::move(act)); };
@@ -53,8 +60,11 @@ void DebugPanel::bind_commands() {
     button("_fps", [this] { CheIOS_fpsChange(); });
     button("_log", [this] { log_.toggle(); });
     button("_button_highlight", [this] { hightlight(); });
+    const bool earlier = is_earlier_panel(level_);
     button("_button_placement", [this] { lists_.CheIOS_list_update(placement_list(level_), "placement"); });
-    button("_button_example", [this] {
+    show(level_.scene[window + "_button_placement"], !earlier);
+    button("_button_example", [this, earlier] {
+        if (earlier) return lists_.CheIOS_list_update(earlier_tools_list(level_), "example", true);
         debug_trace("cheater_ios.example_function");
         lists_.CheIOS_list_update(tools_list(level_), "example");
     });
@@ -74,9 +84,9 @@ void DebugPanel::fold_or_unfold() {
     log_.CheIOS_LogHide();
     area_.alpha = unfolds ? 1 : 0;
     area_.input = unfolds;
-    place_counter(show_fps_ && !unfolds);
+    place_counter(is_on(show_fps) && !unfolds);
     if (!unfolds) {
-        if (!show_fps_) level_.engine.motion.stop(fps_timer);
+        if (!is_on(show_fps)) level_.engine.motion.stop(fps_timer);
         return lists_.CheIOS_clk();
     }
     const bool plays = !level_.is_inmenunow;
@@ -96,8 +106,13 @@ void DebugPanel::level_key(int key) {
 void DebugPanel::hightlight() {
     debug_trace("cheater_ios.hightlight");
     level_.engine.messages.send(engine::DeveloperKey{KeyTab});
-    hightlight_ = !hightlight_;
-    level_.scene["txt_dialog_cheater_button_highlight"].text = hightlight_ ? "cheater_h_on" : "cheater_h_off";
+    flip(highlight);
+    label_switches();
+}
+
+void DebugPanel::label_switches() {
+    level_.scene["txt_dialog_cheater_button_highlight"].text = is_on(highlight) ? "cheater_h_on" : "cheater_h_off";
+    level_.scene["txt_dialog_cheater_fps"].text = is_on(show_fps) ? "cheater_fps_hide" : "cheater_fps_show";
 }
 
 // ---- where the game stands
@@ -122,8 +137,8 @@ void DebugPanel::CheIOS_checkFps() {
 
 // Whether the counter stays when the panel is folded. Its switch folds away, so it is only pressed while unfolded.
 void DebugPanel::CheIOS_fpsChange() {
-    show_fps_ = !show_fps_;
-    level_.scene[fps_label].text = show_fps_ ? "cheater_fps_hide" : "cheater_fps_show";
+    flip(show_fps);
+    label_switches();
 }
 
 void DebugPanel::place_counter(bool outside) {

@@ -15,8 +15,11 @@ private:
     void bind_commands();
     void command(const std::string& button, std::function<void()> act);
     void fold_or_unfold();
+    bool is_on(const char* which) const;  // these two outlast the level
+    void flip(const char* which);
     void level_key(int key);
     void hightlight();
+    void label_switches();
 
     void CheIOS_fps();
     void CheIOS_checkFps();
@@ -27,7 +30,6 @@ private:
     engine::Object& area_;  // what folds away; built before the parts below, which bind its objects
     PanelLists lists_;
     LogWindow log_;
-    bool show_fps_ = false, hightlight_ = false;
     double fps_ = 0;
     engine::Messages::Subscription frame_rate_;
 };

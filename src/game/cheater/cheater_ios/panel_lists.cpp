@@ -1,11 +1,11 @@
 #include "game/cheater/cheater_ios/panel_lists.hpp"
 
+#include "game/cheater/cheater_ios/tools.hpp"
 #include "game/cheater/faces.hpp"
 #include "game/cheater/runner.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/progress.hpp"
-#include "game/shared/room.hpp"
 
 #include <algorithm>
 
@@ -54,17 +54,17 @@ void PanelLists::CheIOS_progress_update() {
 void PanelLists::CheIOS_room_update() {
     std::vector<ListEntry> entries;
     for (const std::string& room : level_.service<ProgressRunner>().GetRoomNames())
-        entries.push_back({room, [this, room] { level_.room.GotoRoom(room); }});
+        entries.push_back({room, [this, room] { level_.service<ProgressRunner>().go_to(room); }});
     CheIOS_list_update(entries, "room");
 }
 
-void PanelLists::CheIOS_list_update(const std::vector<ListEntry>& entries, const std::string& type) {
+void PanelLists::CheIOS_list_update(const std::vector<ListEntry>& entries, const std::string& type, bool stays) {
     engine::Scene& scene = level_.scene;
     if (Object* old = scene.find(list)) scene.erase(*old);
     scene.create(Kind::Object, list, "obj_dialog_cheater_full").y = list_top;
     rows_.clear();
     for (std::size_t i = 0; i < entries.size(); ++i)
-        if (entries[i].callFunc) add_row("_dialog_cheater_" + type + "_" + std::to_string(i + 1), entries[i]);
+        if (entries[i].callFunc) add_row("_dialog_cheater_" + type + "_" + std::to_string(i + 1), entries[i], stays);
 
     value_ = std::max(0.f, static_cast<float>(rows_.size()) - rows_in_sight) * row_height / handle_way;
     scene[handle].y = 0;
@@ -74,7 +74,7 @@ void PanelLists::CheIOS_list_update(const std::vector<ListEntry>& entries, const
     if (type == "progress") filter();
 }
 
-void PanelLists::add_row(const std::string& name, const ListEntry& entry) {
+void PanelLists::add_row(const std::string& name, const ListEntry& entry, bool stays) {
     engine::Scene& scene = level_.scene;
     Object& row = scene.create(Kind::Object, "obj" + name, list);
     row.y = row_height * static_cast<float>(rows_.size());
@@ -83,7 +83,10 @@ void PanelLists::add_row(const std::string& name, const ListEntry& entry) {
     Object& back = scene.create(Kind::Sprite, "spr" + name, &row);
     back.picture = "shape:fill colour=3c444c";
     back.width = 240, back.height = row_height;
-    back[Pointing::Press] = [this, act = entry.callFunc] { act(), CheIOS_clk(); };
+    back[Pointing::Press] = [this, act = entry.callFunc, stays] {
+        act();
+        if (!stays) CheIOS_clk();
+    };
     if (has(entry.name, "win_")) paint(back, 1, .7f, .7f);
     else if (rows_.size() % 2 == 0) paint(back, .5f, .5f, .5f);
 
@@ -126,7 +129,8 @@ void PanelLists::make_keys() {
 }
 
 void PanelLists::tap(char key) {
-    level_.audio.PlayAudio(Audio::Sfx, "assets/levels/common/port/keyboard/aud_enter_name");
+    level_.audio.PlayAudio(Audio::Sfx, is_earlier_panel(level_) ? "assets/levels/common/keyboard/aud_enter_name"
+                                                                : "assets/levels/common/port/keyboard/aud_enter_name");
     level_.engine.motion.tween(key_name(key), engine::Colour,
                                {{0, 0, 1, 1, 1}, {.15f, 0, .6f, .6f, .6f}, {.3f, 0, 1, 1, 1}});
     if (key != '\b' && filter_.size() < longest_filter) filter_ += key;

@@ -16,13 +16,14 @@ class PanelLists {
 public:
     explicit PanelLists(Level&);
 
-    void CheIOS_list_update(const std::vector<ListEntry>&, const std::string& type);  // builds it and shows it
+    // Builds it and shows it. A press on a row closes it, unless it `stays`.
+    void CheIOS_list_update(const std::vector<ListEntry>&, const std::string& type, bool stays = false);
     void CheIOS_progress_update();
     void CheIOS_room_update();
     void CheIOS_clk();  // puts list and keyboard away
 
 private:
-    void add_row(const std::string& name, const ListEntry&);
+    void add_row(const std::string& name, const ListEntry&, bool stays);
     void CheIOS_drag();
     void make_keys();
     void tap(char key);  // '\b' takes the last character away

@@ -9,6 +9,8 @@
 #include "game/shared/progress.hpp"
 #include "game/shared/trace.hpp"
 
+#include <algorithm>
+
 namespace game {
 
 namespace {
@@ -37,6 +39,19 @@ void award_all(Level& level, std::string_view but) {
         if (award.name != but) level.app.record.achievements.done.emplace(award.name);
 }
 
+void getAllAchivements(Level& level) {
+    // clang-format off
+    static constexpr std::string_view names[] = {
+        "not_skip_mg_0", "not_skip_mg_1", "not_skip_mg_2", "not_skip_mg_3", "not_skip_mg_4",
+        "not_hint_ho_0", "not_hint_ho_1", "not_hint_ho_2", "not_hint_ho_3", "not_hint_ho_4",
+        "ho_three_1", "ho_three_2", "ho_three_3", "ho_three_obj_three", "ho_five_obj_five", "ho_ten_obj_ten",
+        "ho_ten_min", "ho_one_min", "mg_one_min", "get_collect2_2", "get_collect_2",
+    };
+    // clang-format on
+    for (const Achievement& award : achievement_list())
+        if (std::ranges::count(names, award.name)) level.app.record.achievements.done.emplace(award.name);
+}
+
 void trace_progress(Level& level) {
     for (const std::string& event : level.service<ProgressRunner>().GetProgressNames())
         if (const std::string_view kind = GetObjectPrefix(event); kind == "opn" || kind == "use" || kind == "win")
@@ -57,6 +72,14 @@ void test_mark(Level& level) {
     mark->picture = test_pictures[std::min(taps, std::size(test_pictures)) - 1];
 }
 }  // namespace
+
+bool is_earlier_panel(const Level& level) { return level.app.platform.value("panel.edition") == "earlier"; }
+
+std::vector<ListEntry> earlier_tools_list(Level& level) {
+    return {{"testFunc", [] { debug_trace("public.testFunc() is run"); }},
+            {"AndroidBack", [&level] { level.engine.messages.send(AndroidBackPressed{}); }},
+            {"getAllAchivements", [&level] { getAllAchivements(level); }}};
+}
 
 std::vector<ListEntry> tools_list(Level& level) {
     // clang-format off

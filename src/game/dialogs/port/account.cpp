@@ -17,11 +17,6 @@ constexpr double patience = 5;
 const std::string timer = "tmr_internet_reconnect";
 }  // namespace
 
-Account::Account(Level& level) : level_(level) {
-    sign_in_ =
-        level.engine.messages.on<SignInResult>([this](const SignInResult& told) { Handle_CallBackInfo(told.result); });
-}
-
 void Account::Handle_CallBackInfo(const std::string& result) {
     if (result == "error") level_.service<PortDialog>().Show("try_sign_error");
     else if (result == "canceled" || result == "unknown") level_.service<PortDialog>().Show("signin");

@@ -11,14 +11,21 @@
 #include "game/shared/level.hpp"
 #include "game/shared/port.hpp"
 
+#include <utility>
+
 namespace game {
 
 namespace {
-const std::string popup = "obj_dialog_myaccount_popup", status = "txt_dialog_myaccount_status";
+const std::string popup = "obj_dialog_myaccount_popup", status = "txt_dialog_myaccount_status",
+                  sex_choice = "grd_dialog_myaccount_sex_choice";
+
+std::string button_of(const std::string& sex) { return "dialog_myaccount_button_" + sex; }
 }  // namespace
 
 MyAccount::MyAccount(Level& level) : Dialog(level, id), mail_(engine_, "dialog_myaccount_mail") {
     SetDialogBackSize(scene_, "dialog_myaccount", 860, 660);
+    const engine::Point words = engine_.text_size(scene_["txt_dialog_myaccount_popup"]);
+    SetDialogBackSize(scene_, "dialog_myaccount_popup", words.x + 80, words.y + 70, true);
     for (const char* button : {"password", "mail", "birthday", "close"}) add_button(button);
     for (const std::string sex : {"male", "female", "other"}) add_button("button_" + sex, "sex", sex);
     for (const std::string link : {"terms", "privacy", "information"}) {
@@ -31,10 +38,11 @@ MyAccount::MyAccount(Level& level) : Dialog(level, id), mail_(engine_, "dialog_m
 
 void MyAccount::Open(const std::string&) {
     show();
+    scene_.attach(sex_choice, button_of(current_sex_));
     scene_[status].text.clear();
     level_.service<Port>().callFuncTimer(.3, [this] {
         if (level_.interface.get<WindowStack>().has("wnd_dialog_myaccount"))
-            level_.service<PortDialog>().Show("account_info");
+            level_.service<PortDialog>().show_box("account_info");
     });
 }
 
@@ -46,16 +54,17 @@ void MyAccount::show() {
         text.text = text.raw ? held : "str_myaccount_not_specified";
     }
     scene_["txt_dialog_myaccount_name_temporary"].visible = app_.platform.value("account.name").empty();
-    const std::string sex = app_.platform.value("account.sex");
-    scene_.attach("grd_dialog_myaccount_sex_choice",
-                  "dialog_myaccount_button_" + (sex == "male" || sex == "female" ? sex : "other"));
+}
+
+void MyAccount::TryChangeSex(const std::string& sex) {
+    if (std::exchange(current_sex_, sex) != sex) scene_.attach(sex_choice, button_of(sex));
 }
 
 void MyAccount::change(const std::string& kind, const std::string& value) {
     scene_[status].text.clear();
     level_.service<Account>().change(kind, value, [this, kind] {
         show();
-        if (kind == "mail") level_.service<PortDialog>().Show("mail_changed");
+        if (kind == "mail") level_.service<PortDialog>().show_box("mail_changed");
         else scene_[status].text = "str_myaccount_changed_" + kind;
     });
 }
@@ -63,7 +72,7 @@ void MyAccount::change(const std::string& kind, const std::string& value) {
 void MyAccount::ButtonMouseDown(const std::string& button, const std::string& sex) {
     if (button == "password" || button == "birthday") dialogs_.DialogWindowShow(button + "change");
     else if (button == "mail") mail_.empty() ? mail_.focus() : change("mail", mail_.take());
-    else if (button == "sex" && sex != app_.platform.value("account.sex")) change("sex", sex);
+    else if (button == "sex") TryChangeSex(sex);
     else if (button == "information") show_information(!scene_[popup].visible);
     else if (button == "terms" || button == "privacy")
         dialogs_.get<Documents>().show(button == "terms" ? "terms" : "policy");

@@ -1,4 +1,5 @@
-// The player's account. It shows what the account service holds, never what was only asked for.
+// The player's account. It shows what the account service holds, never what was only asked for. The sex alone is a mere
+// mark on the screen: nobody is told of it.
 #pragma once
 
 #include "game/dialogs/dialog.hpp"
@@ -19,9 +20,11 @@ public:
 
 private:
     void show();
+    void TryChangeSex(const std::string& sex);
     void show_information(bool open);
 
     Field mail_;
+    std::string current_sex_ = "other";
 };
 
 class PasswordChange : public Dialog {

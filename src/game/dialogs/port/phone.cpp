@@ -52,8 +52,7 @@ void Phone::change_account(const std::string& kind, const std::string& value,
                            std::function<void(const std::string&)> hear) {
     level_.app.platform.ask(Platform::Account, kind);
     answer("account.change", [this, kind, value, hear = std::move(hear)](const std::string& told) {
-        if (told == "done" && (kind == "mail" || kind == "birthday" || kind == "sex"))
-            level_.app.platform.set("account." + kind, value);
+        if (told == "done" && (kind == "mail" || kind == "birthday")) level_.app.platform.set("account." + kind, value);
         hear(told);
     });
 }

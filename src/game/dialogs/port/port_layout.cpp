@@ -14,8 +14,9 @@ void set_plate(engine::Scene& scene, const std::string& button, float width) {
 }
 }  // namespace
 
-void SetDialogBackSize(engine::Scene& scene, const std::string& dialog_name, float width, float height) {
-    FrameGridSet(scene, dialog_name, {std::max(width, 500.f), std::max(height, 300.f)}, {{32, 2}, {32, 2}});
+void SetDialogBackSize(engine::Scene& scene, const std::string& dialog_name, float width, float height, bool notcheck) {
+    const engine::Point least = notcheck ? engine::Point{} : engine::Point{500, 300};
+    FrameGridSet(scene, dialog_name, {std::max(width, least.x), std::max(height, least.y)}, {{32, 2}, {32, 2}});
 }
 
 engine::Point GetObjectDrawSizeWithScale(engine::Engine& engine, const std::string& name) {
@@ -26,7 +27,7 @@ engine::Point GetObjectDrawSizeWithScale(engine::Engine& engine, const std::stri
 }
 
 float SetButtonWidth(engine::Engine& engine, const std::string& button, float width) {
-    width = std::max({240.f, width, GetObjectDrawSizeWithScale(engine, "txt_" + button).x + part_gap + margin + 30});
+    width = std::max({240.f, width, GetObjectDrawSizeWithScale(engine, "txt_" + button).x + part_gap + margin});
     set_plate(engine.scene, button, width - unpressed_edge);
     return width;
 }

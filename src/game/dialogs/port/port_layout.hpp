@@ -5,8 +5,9 @@
 
 namespace game {
 
-// At least 500 x 300.
-void SetDialogBackSize(engine::Scene&, const std::string& dialog_name, float width, float height);
+// At least 500 x 300, unless it shall not be checked.
+void SetDialogBackSize(engine::Scene&, const std::string& dialog_name, float width, float height,
+                       bool notcheck = false);
 
 // A text button takes its caption and a margin; `width` counts that margin in. Gives the width.
 float SetButtonWidth(engine::Engine&, const std::string& button, float width = 0);

@@ -33,7 +33,7 @@ const SystemBox::Box* SystemBox::find(std::string_view name) {
     static constexpr Box boxes[] = {
         {"serverversion",    {{"back"}, {}, {"update", &S::Update}}},
         {"anotheruser",      {{}, {"update", &S::AnotherUser_Retry}, {}}},
-        {"login_choice",     {{"cancel", &S::LoginCurrentAccount}, {}, {"continue", &S::LoginNewAccount}}},
+        {"login_choice",     {{"cancel"}, {}, {"continue"}}},
         {"contentsaveerror", {{"back", &S::GiveUp}, {}, {"retry", &S::ResumeSaveContent}}},
         {"netexit",          {{"back"}, {}, {"retry", &S::ReConnect}}},
         {"serverexit",       {{"back"}, {}, {"retry", &S::ReConnect}}},
@@ -100,16 +100,6 @@ void SystemBox::AnotherUser_Retry() {
     Close();
 }
 
-void SystemBox::LoginCurrentAccount() {
-    Close();
-    level_.service<Account>().change("login_current", "");
-}
-
-void SystemBox::LoginNewAccount() {
-    Close();
-    level_.service<Account>().change("login_new", "");
-}
-
 void SystemBox::ResumeSaveContent() {
     Close();
     level_.service<Account>().again();
@@ -132,7 +122,7 @@ void SystemBox::TrySignErrorOk() {
 
 void SystemBox::LoadData() {
     hide();
-    dialogs_.DialogWindowShow(id, "loaddata");
+    level_.service<PortDialog>().show_box("loaddata");
 }
 
 void SystemBox::DeleteData() {

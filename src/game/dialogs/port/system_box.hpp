@@ -22,8 +22,6 @@ private:
 
     void Update();
     void AnotherUser_Retry();
-    void LoginCurrentAccount();
-    void LoginNewAccount();
     void ResumeSaveContent();
     void GiveUp();
     void ReConnect();

@@ -13,6 +13,7 @@
 #include "game/shared/app.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/port.hpp"
 #include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
@@ -49,6 +50,7 @@ void Items::bind_item(engine::Object& item) {
     usually(engine::Pointing::Press, [this, name] { level_.story.open(name); });
     usually(engine::Pointing::DragStart, hide_name);
     usually(engine::Pointing::Drop, [this, name] { level_.story.drop(name); });
+    if (level_.app.platform.inDevices()) level_.service<Port>().InventoryPopupItem(name);
 }
 
 void Items::UseItem(const std::vector<std::function<bool()>>& candidates) {

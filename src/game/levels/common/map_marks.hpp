@@ -21,6 +21,7 @@ public:
     void VisitMapRoom(std::string_view room) { rooms_[pos_player_ = room].visited = true; }
     void LockMapRoom(std::string_view room, bool locked) { rooms_[std::string(room)].locked = locked; }
     void MapSetTask();  // from the progress as it is now
+    void MapLeave() {}  // the player has closed the map; no room of this story wants to know
 
     Marks of(std::string_view room) const;
     const std::string& pos_player() const { return pos_player_; }  // the room that was entered last

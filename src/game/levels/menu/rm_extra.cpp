@@ -14,6 +14,7 @@
 #include "game/shared/room.hpp"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -113,8 +114,20 @@ void Extras::PreOpen() {
     if (level_.service<Menu>().enter_from.empty()) Transitions{}.keep(app_.record);
     show_locks();
     music_.play_any();
-    if (app_.platform.name() != "pc") offer(scene_["btn_extra_screensaver"], false, false);
+    if (app_.platform.name() != "pc") {
+        offer(scene_["btn_extra_screensaver"], false, false);
+        close_the_gap();
+    }
     SetTransitions();
+}
+
+// The buttons of the pages stand evenly, also without the one that is not offered.
+void Extras::close_the_gap() {
+    const auto button = [this](const Page& one) -> engine::Object& { return scene_["btn_extra_" + one.name]; };
+    const float pitch = button(pages_[1]).y - button(pages_[0]).y;
+    float y = button(pages_[0]).y;
+    for (const Page& one : pages_)
+        if (engine::Object& next = button(one); next.visible) next.y = std::exchange(y, y + pitch);
 }
 
 void Extras::Open() { level_.audio.EnvPlay({"rm_extra_track/aud_extra_env"}, .5f); }
@@ -187,6 +200,7 @@ void Extras::show_item(const Page& shown) {
     if (!caption.visible) return;
     caption.text = shown.loc.empty() ? "str_extra_" + shown.name + "_" + number
                                      : "pop_" + std::string(GetObjectName(shown.loc[shown.current_number - 1]));
+    if (shown.name == "bonus_chapter" && won("ext")) caption.text += "_won";
     scene_[view_of(shown.name)].picture = picture_of(shown);
 }
 

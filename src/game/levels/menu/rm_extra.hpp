@@ -38,6 +38,7 @@ private:
     void set_up(const Page&);
     void show_item(const Page&);
     void show_locks();
+    void close_the_gap();
     void SetTransitions();
     void set_transition(const std::string& current);
     void ArrowClick(int step);

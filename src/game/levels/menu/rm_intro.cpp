@@ -149,7 +149,10 @@ void Intro::IntroVideoEnd(bool skip) {
     scene_.attach("tmr_intro_videoend", "cmn_timers");
     level_.audio.StopAudio(Audio::Sfx, "aud_preintro", .2f);
     level_.audio.StopAudio(Audio::Voc, "aud_preintro_voc", .2f);
-    if (app_.platform.inDevices()) app_.platform.analytics(analytics_film, skip ? "yes" : "no");
+    if (app_.platform.inDevices()) {
+        app_.platform.analytics(analytics_film, skip ? "yes" : "no");
+        app_.platform.set("loading_screen", "allowed");  // a device keeps its own picture up until here
+    }
     motion_.timer("tmr_intro_videoend", .6, [this] {
         motion_.stop(film);
         level_.room.GotoRoom("rm_menu");

@@ -2,6 +2,7 @@
 #include "game/cheater/cheater_ios/log_window.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 #include "tests/support/developer.hpp"
 
 #include <gmock/gmock.h>
@@ -22,10 +23,12 @@ TEST(DebugPanel, IsOnPhonesOnly) { EXPECT_FALSE(Developer().engine.scene.find("w
 
 TEST_F(DebugPanelTest, RunsItsCommandsWhileUnfolded) {
     EXPECT_EQ(dev.text("txt_dialog_cheater_info_prog"), "see_hotelroom_1");
+    dev.level().subroom.GotoSubRoom("zz_window"), dev.pass(1);
     ASSERT_TRUE(command("next") && command("finish") && command("fps") && command("rooms") && row("room_3"));
     EXPECT_TRUE(dev.done("see_hotelroom_1"));
     EXPECT_TRUE(dev.app.record.progress["ext"].common.gamewin);
     EXPECT_EQ(dev.level().room.GetCurrentRoom(), "rm_hall");
+    EXPECT_FALSE(dev.level().subroom.IsInSubRoom());
 
     ASSERT_TRUE(fold());
     EXPECT_FALSE(command("next"));
@@ -37,6 +40,24 @@ TEST_F(DebugPanelTest, RunsItsCommandsWhileUnfolded) {
     dev.settle();
     ASSERT_TRUE(fold() && command("f1"));
     EXPECT_FALSE(dev.done("see_hotelroom_1"));
+    dev.engine.messages.send(FrameRate{30});
+    dev.pass(.2);
+    EXPECT_EQ(dev.text("txt_dialog_cheater_fps_check"), "30") << "the counter stays in the next level";
+    EXPECT_EQ(dev.engine.scene["obj_cheater_fps_object"].parent->name, "wnd_dialog_cheater");
+}
+
+TEST(DebugPanel, CanBeTheEarlierOne) {
+    Developer dev("android");
+    dev.app.platform.set("panel.edition", "earlier");
+    dev.app.LevelSwitch(dev.level().name);
+    dev.settle();
+    ASSERT_TRUE(dev.press_all("", {"spr_dialog_cheater_visible", "wnd_dialog_cheater_button_example",
+                                   "spr_dialog_cheater_example_3", "spr_dialog_cheater_example_1"}))
+        << "the list stays open";
+    EXPECT_FALSE(dev.press("wnd_dialog_cheater_button_placement"));
+    EXPECT_TRUE(dev.app.record.achievements.done.contains("mg_one_min"));
+    EXPECT_FALSE(dev.app.record.achievements.done.contains("getsecretroom"));
+    EXPECT_EQ(dev.trace.back(), "public.testFunc() is run");
 }
 
 TEST_F(DebugPanelTest, FiltersScrollsAndRunsTheEvents) {

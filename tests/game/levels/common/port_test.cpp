@@ -1,4 +1,5 @@
 // The phone layer, pressed as a finger would.
+#include "game/shared/port.hpp"
 #include "game/dialogs/dialogs.hpp"
 #include "game/dialogs/port/cross_promo.hpp"
 #include "game/dialogs/port/documents.hpp"
@@ -7,6 +8,8 @@
 #include "game/dialogs/port/port_dialog.hpp"
 #include "game/dialogs/port/port_loading.hpp"
 #include "game/dialogs/port/system_box.hpp"
+#include "game/interface/int_inventory.hpp"
+#include "game/interface/int_popup.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/subroom.hpp"
@@ -74,7 +77,7 @@ TEST_F(OnAPhone, EveryBoxHasItsButtonsAndEachLeadsSomewhere) {
     } cases[] = {
         {"serverversion", "Back||Update", "right", ""},
         {"anotheruser", "|Update|", "center", ""},
-        {"login_choice", "Cancel||Continue", "right", "contentsaveerror"},
+        {"login_choice", "Cancel||Continue", "right", ""},
         {"contentsaveerror", "Back||Try again", "right", "contentsaveerror"},
         {"netexit", "Back||Try again", "right", "serverexit"},
         {"serverexit", "Back||Try again", "left", ""},
@@ -113,6 +116,46 @@ TEST_F(OnAPhone, BoxesWaitTheirTurn) {
     for (; !top().empty(); press("dialog_system_button_center")) seen.push_back(top());
     EXPECT_THAT(seen, ElementsAre("name_used", "mail_notfound", "name_used"));
     EXPECT_FALSE(level().service<PortDialog>().system_is_show());
+}
+
+TEST_F(OnAPhone, ABoxOfTheAccountReplacesTheOneThatIsUp) {
+    for (const char* name : {"myaccount", "name_used", "mail_notfound"}) level().service<PortDialog>().Show(name);
+    player.pass(.2);
+    EXPECT_EQ(top(), "name_used");
+    player.pass(.5);
+    EXPECT_EQ(top(), "account_info");
+    press("dialog_system_button_center");
+    EXPECT_EQ(top(), "mail_notfound") << "what waits comes up, what was replaced does not";
+    press("dialog_system_button_center");
+    EXPECT_EQ(top(), "myaccount");
+}
+
+TEST_F(OnAPhone, ThePlatformReachesEveryDialogAndHandsThemData) {
+    PortDialog& port = level().service<PortDialog>();
+    for (const char* dialog : {"options", "profile", "signin"}) {
+        port.SetData(dialog, {{"from", "platform"}});
+        show(dialog);
+        EXPECT_EQ(top(), dialog);
+        EXPECT_EQ(level().service<Dialogs>().find(dialog)->data.at("from"), "platform");
+        back();
+    }
+    port.SetData("no_such_dialog", {});
+    show("no_such_dialog");
+    EXPECT_EQ(top(), "");
+}
+
+TEST_F(OnAPhone, ASheetOverEverythingGoesAtAPress) {
+    PortDialog& port = level().service<PortDialog>();
+    const engine::Object& sheet = scene["port_dialog"];
+    for (const bool up : {false, true}) {
+        if (up) port.EventAnimEnd("show");
+        EXPECT_EQ(player.engine.pointer.hit({512, 384})->name == "port_obj_dialog_transpanent", up);
+    }
+    press("port_obj_dialog_transpanent", .1);
+    EXPECT_FALSE(sheet.input);
+    EXPECT_TRUE(sheet.visible);
+    player.pass(.3);
+    EXPECT_FALSE(sheet.visible || sheet.active);
 }
 
 TEST_F(OnAPhone, AConnectionThatComesBackEndsTheWait) {
@@ -171,8 +214,22 @@ TEST_F(OnAPhone, OnlyWhatTheAccountServiceTookIsToldAsChanged) {
         back();
     }
     EXPECT_EQ(scene["txt_dialog_myaccount_mail"].text, "jane@example.org");
+
+    const std::size_t requests = asked(Platform::Account).size();
     press("dialog_myaccount_button_female", 2);
     EXPECT_EQ(scene["grd_dialog_myaccount_sex_choice"].parent->name, "dialog_myaccount_button_female");
+    EXPECT_EQ(asked(Platform::Account).size(), requests) << "nobody is told of it";
+
+    press("dialog_myaccount_button_password");
+    press("dialog_passwordchange_button_ok");
+    EXPECT_EQ(top(), "passwordchange") << "there is none yet";
+    player.engine.type("sécret");
+    player.pass(.1);
+    EXPECT_EQ(scene["txt_dialog_passwordchange_password_typed"].text, "******|");
+    press("dialog_passwordchange_button_ok", 2);
+    EXPECT_EQ(scene["txt_dialog_myaccount_status"].text, "str_myaccount_changed_password");
+    EXPECT_EQ(scene["ted_dialog_passwordchange_password"].text, "");
+    EXPECT_EQ(asked(Platform::Account).back(), "password") << "what was typed is not noted";
 
     press("dialog_myaccount_button_birthday");
     player.make({"", "", {{372, 368}, {372, -3000}}});  // to the last day
@@ -259,6 +316,40 @@ TEST_F(OnAPhone, TheBackKeyClosesWhatLiesOnTopAndLeavesASequenceAlone) {
     EXPECT_EQ(top(), "options");
     back();
     EXPECT_EQ(top(), "");
+}
+
+TEST_F(OnAPhone, APressNamesAnItemAndHoveringDoesNothing) {
+    level().interface.get<Inventory>().InventoryItemAdd("inv_cane");
+    player.settle();
+    const engine::Point item = scene.world(scene["inv_cane"])({});
+    const auto named = [this] { return player.pass(.6), level().interface.get<Tooltip>().shown(); };
+    player.engine.pointer.move(item);
+    EXPECT_EQ(named(), "");
+    player.engine.pointer.press(item), player.engine.pointer.release(item);
+    EXPECT_EQ(named(), "pop_inv_cane");
+    player.pass(2);
+    EXPECT_EQ(named(), "");
+}
+
+TEST_F(OnAPhone, TouchingStandsInForHoveringThroughoutAGroup) {
+    std::string told;
+    engine::Object& group = scene.create(engine::Kind::Object, "group", "int_top");
+    for (const std::string name : {"both", "hovered", "pressed"}) {
+        engine::Object& object = scene.create(engine::Kind::Object, name, &group);
+        if (name != "pressed") object[engine::Pointing::Enter] = [&] { told += "hover "; };
+        if (name != "hovered") object[engine::Pointing::Press] = [&] { told += "press "; };
+    }
+    Port& port = level().service<Port>();
+    port.InventoryPopupItem("pressed");  // which has nothing to show
+    port.InventoryPopupInit("group");
+    for (const char* name : {"both", "hovered", "pressed"}) {
+        EXPECT_FALSE(scene[name][engine::Pointing::Enter]);
+        scene[name][engine::Pointing::Press]();
+    }
+    EXPECT_EQ(told, "hover press hover press ");
+    EXPECT_FALSE(port.topParentIsStorage("both") || port.topParentIsStorage("nothing"));
+    scene.detach(group);
+    EXPECT_TRUE(port.topParentIsStorage("both"));
 }
 
 TEST_F(OnAPhone, RemindersFallAtSevenInTheEvening) {

@@ -190,6 +190,21 @@ TEST_F(TheIntro, WaitsForTheDeviceAndEndsOnceHoweverLateItIsSkipped) {
     }
 }
 
+TEST_F(TheIntro, OnADeviceTheLoadingPictureIsOnlySeenAfterwards) {
+    start({{"platform", "ios"}});
+    make_player(*app);
+    app->platform.set_consent(true);
+    bool seen = false;
+    engine->present = [&] { seen = engine->scene.find("spr_common_loading"); };
+    enter("menu");
+    app->LevelSwitch("menu"), pass(1);
+    EXPECT_FALSE(seen);
+    wait_for([this] { return film(); });
+    pass(.5), skip(), pass(2);
+    app->LevelSwitch("menu", "game"), pass(1);
+    EXPECT_TRUE(seen);
+}
+
 using TheMainMenu = Launched;
 
 TEST_F(TheMainMenu, TellsOnceOfEachThingThatHasOpenedAndNeverInPlaceOfAQuestion) {
@@ -261,6 +276,24 @@ TEST_F(TheMainMenu, LinksOpenWhatIsConfiguredAndSaySoOtherwise) {
     refused("btn_moregames_button_mine");
     tap("spr_moregames_button_main_menu");
     EXPECT_TRUE(heard("aud_mainmenu_env"));
+}
+
+TEST_F(TheMainMenu, TermsPrivacyAndSupportOpenWhatTheySay) {
+    main_menu({{"address.support", "https://help.example"}});
+    tap("menu_but_gear");
+    for (const auto& [button, title] : {std::pair{"terms", "TERMS OF USE"}, {"privacy", "PRIVACY POLICY"}}) {
+        tap(std::string("menu_but_") + button);
+        EXPECT_EQ(top(), "privacy");
+        EXPECT_EQ(object("txt_dialog_privacy_title").text, title);
+        EXPECT_FALSE(object("obj_dialog_privacy").children.empty());
+        tap("dialog_privacy_button_close");
+    }
+    tap("menu_but_support");
+    EXPECT_EQ(top(), "");
+    EXPECT_THAT(opened, ElementsAre("https://help.example"));
+    app->platform.set("address.support", "");
+    tap("menu_but_support");
+    EXPECT_TRUE(reachable("int_trouble_button")) << "it says that there is no page";
 }
 
 TEST_F(TheMainMenu, TheSneakPeekLeafsRoundAndPutsEveryPictureBack) {
