@@ -10,7 +10,6 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/port.hpp"
-#include "game/shared/scene/layout.hpp"
 
 #include <utility>
 
@@ -30,9 +29,12 @@ void start_port(Level& level) {
 }
 
 PortDialog::PortDialog(Level& level) : level_(level) {
-    build_layout(level.scene, SceneFile(level.app.folders.assets / "interface/port_dialog.txt"),
-                 level.scene[level.service<PortCommon>().root_obj]);
-    level.scene["port_obj_dialog_transpanent"][engine::Pointing::Press] = [this] { MouseDown(); };
+    engine::Scene& scene = level.scene;
+    scene.set_z(scene.create(engine::Kind::Object, root_obj, level.service<PortCommon>().root_obj), 9);
+    EventAnimEnd("hide");
+    engine::Object& sheet = scene.create(engine::Kind::Object, "port_obj_dialog_transpanent", root_obj);
+    sheet.input_rect = engine::Rect{-4000, -4000, 8000, 8000};
+    sheet[engine::Pointing::Press] = [this] { MouseDown(); };
 }
 
 void PortDialog::JustInit() {
