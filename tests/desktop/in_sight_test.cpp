@@ -133,7 +133,8 @@ TEST(SecretRun, ShowsWhatItAsksFor) {
                 player.engine.scene[thing.twin()].alpha = 0;
                 engine::Object& picture = player.engine.scene[thing.picture()];
                 picture.alpha = 1;
-                if (const std::string fault = eye.unfair(picture, false); !fault.empty()) faults.push_back(fault);
+                picture.input = true;
+                if (const std::string fault = eye.unfair(picture, true); !fault.empty()) faults.push_back(fault);
             }
     }
     EXPECT_THAT(faults, testing::IsEmpty());

@@ -300,7 +300,11 @@ TEST(Pairs, AWrongCoupleLeavesAllAsItWasAndAHintShowsTheOtherHalf) {
     player.find("heart_2_cover");
     EXPECT_EQ(player.hinted(), Names{"spr_procedureroom_heart_1_cover"});
     EXPECT_EQ(counter(player), "");
-    player.find("skull_1_cover", .9);
+    player.find("skull_1_cover", .2);
+    EXPECT_EQ(player.thing("skull_1").alpha, 1) << "it has to be remembered";
+    player.pass(.45);
+    EXPECT_EQ(player.thing("skull_1").alpha, 1);
+    player.pass(.25);
     EXPECT_TRUE(locked(player));
     player.pass(.2);
     EXPECT_EQ(player.changed(before), "");
