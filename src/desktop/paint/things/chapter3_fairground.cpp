@@ -61,6 +61,10 @@ Painter paint_darts(const Sheet& s) {
     return paint(s, parts);
 }
 
+Painter paint_target(const Sheet& s) {
+    return paint(s, {disc({}, .95f, red), disc({}, .74f, ivory), disc({}, .54f, red), disc({}, .34f, ivory), disc({}, .14f, red)});
+}
+
 Painter paint_goblet(const Sheet& s) {
     const Material metal{s.words.colour("colour", hex(0xe8b848)), .9f};
     return paint(s, {
@@ -178,6 +182,7 @@ const Shapes shapes = {
     {"red_nose", paint_red_nose, Shape::Thing, 3},
     {"drumsticks", paint_drumsticks, Shape::Thing, 3},
     {"darts", paint_darts, Shape::Thing, 3},
+    {"target", paint_target, Shape::Thing, 3},
     {"goblet", paint_goblet, Shape::Thing, 3},                    // 3 : 4. colour=
     {"jester", paint_jester, Shape::Thing, 3},                    // 5 : 9
     {"bumper_car", paint_bumper_car, Shape::Thing, 2},            // 7 : 4. colour=
