@@ -6,6 +6,7 @@
 #include "engine/report.hpp"
 #include "game/cheater/unattended.hpp"
 #include "game/shared/app.hpp"
+#include "game/shared/level.hpp"
 #include "game/shared/values.hpp"
 
 #include <SDL2/SDL_misc.h>
@@ -22,13 +23,14 @@ int main(int count, char** words) {
         engine.settings.developer = options.developer;
         if (options.developer) engine::hear_reports(game::Handle_Script_Error);  // a phone's own log has them, too
         desktop::Window window(engine, options.assets, options.width, options.height);
-        desktop::Sound sound(options.assets);
-        engine.sounds.speaker = &sound;
-        engine.sounds.device = sound.device();
+        desktop::Sound sound(engine.sounds, options.assets);
+        sound.tells = options.developer;
+        sound.open_device();
         std::optional<game::UnattendedRun> bot;
         if (game::UnattendedRun::asked_for(engine, options.assets, options.configuration)) bot.emplace(engine);
         game::App app(engine, {options.assets, bot ? bot->profiles : options.profiles}, options.configuration);
         app.platform.browser = [](const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; };
+        sound.chapter = [&app] { return app.level ? app.level->name : std::string(); };
         desktop::offer_keepsakes(app);
         window.title(engine.texts.find("window_title"));
         app.Start();

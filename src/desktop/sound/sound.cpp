@@ -1,6 +1,7 @@
 #include "desktop/sound/sound.hpp"
 
-#include "desktop/sound/tones.hpp"
+#include "desktop/sound/making.hpp"
+#include "engine/report.hpp"
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_mixer.h>
@@ -8,133 +9,125 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <cstdio>
-#include <cstring>
 
 namespace desktop {
 
 namespace {
-constexpr int voices = 32;
+constexpr std::size_t most_kept = 40;  // some 8 MB
 
-int milliseconds(float seconds) { return std::max(0, static_cast<int>(seconds * 1000)); }
-int loudness(float volume) { return static_cast<int>(volume * MIX_MAX_VOLUME + 0.5f); }
+std::string_view path_of(const engine::Sound* one) { return one ? std::string_view(one->path) : ""; }
+engine::Sound::Channel channel_of(const engine::Sound* one) { return one ? one->channel : engine::Sound::Effect; }
+
+// Nobody asks for music of a certain length: it goes on until somebody stops it.
+bool endless(const engine::Sound& s) { return s.loop || (s.channel == engine::Sound::Soundtrack && !s.sample); }
+// A film's music is an effect to the game.
+bool is_short(const engine::Sound& s, const Kind& kind) {
+    return kind.seconds == 0 && (s.sample || s.channel == engine::Sound::Effect || s.channel == engine::Sound::Voice);
+}
 }  // namespace
 
-Sound::Sound(std::filesystem::path assets) : assets_(std::move(assets)) {
+Sound::Sound(engine::Sounds& sounds, std::filesystem::path assets) : sounds_(sounds), assets_(std::move(assets)) {
+    sounds_.speaker = this;
+    for (const auto channel : {engine::Sound::Effect, engine::Sound::Ambience, engine::Sound::Soundtrack,
+                               engine::Sound::Voice})
+        volume(channel, sounds_.volume(channel));
+}
+
+Sound::~Sound() { sounds_.speaker = nullptr; }
+Sound::Device::~Device() {
+    if (open) Mix_CloseAudio();
+}
+
+void Sound::open_device() {
     // The sound system's own dozen lines about a missing device would bury ours.
     const int errors = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY);
     dup2(nowhere, STDERR_FILENO);
-    const bool opened = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-                        Mix_OpenAudioDevice(sound_rate, AUDIO_S16SYS, 2, 2048, nullptr, 0) == 0;
+    device_.open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+              Mix_OpenAudioDevice(sound_rate, AUDIO_S16SYS, 2, 2048, nullptr, 0) == 0;
     dup2(errors, STDERR_FILENO);
     close(errors);
     close(nowhere);
-    if (!opened) {
+    sounds_.device = device_.open;
+    if (!device_.open) {
+        sounds_.speaker = nullptr;
         std::fprintf(stderr, "No sound: %s\n", SDL_GetError());
         return;
     }
-    Mix_AllocateChannels(voices);
-    thread_ = std::jthread([this](std::stop_token stop) { work(stop); });
+    const auto fill = [](void* mixer, Uint8* out, int bytes) {
+        static_cast<Mixer*>(mixer)->mix(reinterpret_cast<std::int16_t*>(out), static_cast<std::size_t>(bytes) / 4);
+    };
+    Mix_HookMusic(fill, &mixer);
 }
 
-Sound::~Sound() {
-    if (!thread_.joinable()) return;
-    thread_.request_stop();
-    thread_.join();
-    Mix_HaltChannel(-1);
-    playing_.clear();
-    effects_.clear();
-    Mix_CloseAudio();
+void Sound::start(const engine::Sound& s) {
+    const Kind& kind = kind_of(s);
+    if (tells) std::fprintf(stderr, "sound: audio/%s, or else \"%s\"\n", s.path.c_str(), kind.name.c_str());
+    const int voice = mixer.start(s.channel, s.path, endless(s), s.fade);
+    if (const Clip known = is_short(s, kind) ? kept(s.path) : nullptr) return mixer.give(voice, known);
+    const engine::Sound wanted{.channel = s.channel, .path = s.path, .sample = s.sample};
+    (is_short(s, kind) ? effects_ : loops_).add([this, voice, wanted, &kind] {
+        if (mixer.wants(voice)) mixer.give(voice, clip(wanted, kind));
+    });
 }
 
-void Sound::order(Order order) {
-    if (!thread_.joinable()) return;
+const Kind& Sound::kind_of(const engine::Sound& s) const {
+    static const Kind none;
+    if (s.sample || s.channel == engine::Sound::Effect) return kinds_.of("effects", s.path);
+    if (s.channel == engine::Sound::Voice) return none;  // nobody can make up a voice
+    if (s.channel == engine::Sound::Ambience) return kinds_.of("places", s.path);
+    const Kind& own = kinds_.of(chapter(), s.path);
+    return own.name.empty() ? kinds_.of("music", s.path) : own;
+}
+
+void Sound::stop(const engine::Sound* one, float fade) { mixer.stop(channel_of(one), path_of(one), fade); }
+void Sound::pause(const engine::Sound* one, bool paused) { mixer.pause(channel_of(one), path_of(one), paused); }
+void Sound::volume(engine::Sound::Channel channel, float volume) { mixer.volume(channel, volume); }
+
+void Sound::finish() {
+    effects_.finish();
+    loops_.finish();
+}
+
+Clip Sound::kept(const std::string& path) {
     const std::lock_guard hold(lock_);
-    orders_.push_back(std::move(order));
-    wake_.notify_one();
-}
-
-void Sound::start(const engine::Sound& s) { order({Order::Start, s.channel, s.path, s.loop, s.fade, s.sample}); }
-void Sound::stop(const engine::Sound* one, float fade) { order(Order::Stop, one, fade); }
-void Sound::pause(const engine::Sound* one, bool paused) { order(Order::Pause, one, paused ? 1.f : 0.f); }
-void Sound::order(Order::Kind kind, const engine::Sound* one, float value) {
-    order({.kind = kind,
-           .channel = one ? one->channel : engine::Sound::Effect,
-           .path = one ? one->path : "",
-           .value = value});
-}
-void Sound::volume(engine::Sound::Channel channel, float volume) {
-    order({.kind = Order::Volume, .channel = channel, .value = volume});
-}
-
-void Sound::work(std::stop_token stop) {
-    while (!stop.stop_requested()) {
-        Order next;
-        {
-            std::unique_lock hold(lock_);
-            if (!wake_.wait(hold, stop, [&] { return !orders_.empty(); })) return;
-            next = std::move(orders_.front());
-            orders_.pop_front();
+    for (auto one = kept_.begin(); one != kept_.end(); ++one)
+        if (one->first == path) {
+            kept_.splice(kept_.begin(), kept_, one);
+            return kept_.front().second;
         }
-        carry_out(next);
-    }
+    return {};
 }
 
-void Sound::carry_out(const Order& o) {
-    std::erase_if(playing_, [](const Playing& p) { return !Mix_Playing(p.on); });
-    switch (o.kind) {
-        case Order::Start: {
-            const Clip sound = clip(o);
-            if (!sound) return;
-            const bool endless = o.loop || (o.channel == engine::Sound::Soundtrack && !o.sample);
-            const int on = Mix_FadeInChannel(-1, sound.get(), endless ? -1 : 0, milliseconds(o.value));
-            if (on < 0) return;
-            Mix_Volume(on, loudness(volumes_[o.channel]));
-            playing_.push_back({o.channel, o.path, sound, on});
-            break;
-        }
-        case Order::Stop:
-            for (const Playing& p : playing_)
-                if (o.path.empty() || (p.channel == o.channel && p.path == o.path))
-                    Mix_FadeOutChannel(p.on, std::max(30, milliseconds(o.value)));
-            break;
-        case Order::Pause:
-            for (const Playing& p : playing_)
-                if (o.path.empty() || (p.channel == o.channel && p.path == o.path))
-                    o.value > 0 ? Mix_Pause(p.on) : Mix_Resume(p.on);
-            break;
-        case Order::Volume:
-            volumes_[o.channel] = o.value;
-            for (const Playing& p : playing_)
-                if (p.channel == o.channel) Mix_Volume(p.on, loudness(o.value));
-    }
+void Sound::keep(const std::string& path, const Clip& made) {
+    const std::lock_guard hold(lock_);
+    kept_.emplace_front(path, made);
+    if (kept_.size() > most_kept) kept_.pop_back();
 }
 
-Sound::Clip Sound::clip(const Order& o) {
-    const auto known = effects_.find(o.path);
-    if (known != effects_.end()) return known->second;
-    const engine::Sound::Channel kind = o.sample ? engine::Sound::Effect : o.channel;
-    Clip made;
+Clip Sound::recording(const std::string& path) const {
     std::error_code none;
-    for (const char* ending : {".ogg", ".wav"})
-        if (const auto file = assets_ / "audio" / (o.path + ending); !made && std::filesystem::exists(file, none))
-            made = Clip(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
-    if (!made && kind != engine::Sound::Voice) {  // nobody can make up a voice
-        const bool music = kind == engine::Sound::Soundtrack || o.path.ends_with("_mus");
-        const Samples samples = music                             ? music_loop(o.path)
-                                : kind == engine::Sound::Ambience ? ambience_loop(o.path)
-                                                                  : effect_sound(o.path);
-        const Uint32 bytes = static_cast<Uint32>(samples.size() * sizeof samples[0]);
-        auto* copy = static_cast<Uint8*>(SDL_malloc(bytes));
-        std::memcpy(copy, samples.data(), bytes);
-        made = Clip(Mix_QuickLoad_RAW(copy, bytes), [copy](Mix_Chunk* chunk) {
-            Mix_FreeChunk(chunk);
-            SDL_free(copy);
-        });
+    for (const char* ending : {".ogg", ".wav"}) {
+        const auto file = assets_ / "audio" / (path + ending);
+        if (!std::filesystem::exists(file, none)) continue;
+        Mix_Chunk* read = device_.open ? Mix_LoadWAV(file.c_str()) : nullptr;
+        if (!read) {
+            engine::report(file.string() + ": " + (device_.open ? Mix_GetError() : "there is no sound device to read it for"));
+            continue;
+        }
+        const auto* first = reinterpret_cast<const std::int16_t*>(read->abuf);
+        const Clip heard = std::make_shared<Samples>(first, first + read->alen / 4 * 2);
+        Mix_FreeChunk(read);
+        return heard;
     }
-    if (kind == engine::Sound::Effect)
-        effects_[o.path] = made;  // the long ones are made anew when they are wanted again
+    return {};
+}
+
+Clip Sound::clip(const engine::Sound& s, const Kind& kind) {
+    Clip made = recording(s.path);
+    if (!made && !kind.name.empty())
+        made = std::make_shared<Samples>(make_sound(kind, s.channel, s.path, assets_ / "tunes"));
+    if (made && is_short(s, kind)) keep(s.path, made);
     return made;
 }
 

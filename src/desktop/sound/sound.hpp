@@ -1,65 +1,58 @@
 // Plays what the engine wants to be heard: a recording where there is one, else a sound of its own making.
 #pragma once
 
+#include "desktop/sound/kinds.hpp"
+#include "desktop/sound/mixer.hpp"
+#include "desktop/sound/worker.hpp"
 #include "engine/sounds.hpp"
 
-#include <condition_variable>
-#include <deque>
 #include <filesystem>
-#include <map>
-#include <memory>
-#include <mutex>
-#include <thread>
-
-struct Mix_Chunk;
+#include <list>
 
 namespace desktop {
 
-// All work with sound is done by a thread of its own, so that no frame waits for it.
 class Sound : public engine::Speaker {
 public:
-    // Without a sound device it says so once, and stays silent.
-    explicit Sound(std::filesystem::path assets);
+    // Follows the engine's sounds as long as it lives.
+    Sound(engine::Sounds&, std::filesystem::path assets);
     ~Sound() override;
-    bool device() const { return thread_.joinable(); }
+
+    // Without a sound device it says so once, and the game stays silent.
+    void open_device();
 
     void start(const engine::Sound&) override;
     void stop(const engine::Sound* one, float fade) override;
     void pause(const engine::Sound* one, bool paused) override;
     void volume(engine::Sound::Channel, float) override;
 
+    Mixer mixer;
+    void finish();  // waits until all that was started can be heard
+
+    std::function<std::string()> chapter = [] { return std::string(); };  // has a music of its own
+    bool tells = false;  // developers which file would be heard instead
+
 private:
-    using Clip = std::shared_ptr<Mix_Chunk>;
-    struct Order {
-        enum Kind { Start, Stop, Pause, Volume } kind;
-        engine::Sound::Channel channel = engine::Sound::Effect;
-        std::string path = {};
-        bool loop = false;
-        float value = 0;  // seconds of fading, or loudness
-        bool sample = false;
-    };
-    struct Playing {
-        engine::Sound::Channel channel;
-        std::string path;
-        Clip clip;
-        int on;
+    const Kind& kind_of(const engine::Sound&) const;
+    Clip clip(const engine::Sound&, const Kind&);
+    Clip recording(const std::string& path) const;
+    Clip kept(const std::string& path);
+    void keep(const std::string& path, const Clip&);
+
+    struct Device {
+        bool open = false;
+        ~Device();
     };
 
-    void order(Order);
-    void order(Order::Kind, const engine::Sound* one, float value);
-    void work(std::stop_token);
-    void carry_out(const Order&);
-    Clip clip(const Order&);
-
+    engine::Sounds& sounds_;
     const std::filesystem::path assets_;
-    std::map<std::string, Clip> effects_;
-    std::vector<Playing> playing_;
-    float volumes_[4] = {1, 0.6f, 0.5f, 1};
+    const Kinds kinds_{assets_ / "sounds.txt"};
+    Device device_;
 
-    std::mutex lock_;
-    std::condition_variable_any wake_;
-    std::deque<Order> orders_;
-    std::jthread thread_;
+    std::mutex lock_;  // for the effects that were made last, the newest first
+    std::list<std::pair<std::string, Clip>> kept_;
+
+    // What is short never waits for what is long. They go first: until then they need all of the above.
+    Worker effects_, loops_;
 };
 
 }  // namespace desktop
