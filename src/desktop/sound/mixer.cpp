@@ -58,6 +58,7 @@ void Mixer::pause(Channel channel, std::string_view path, bool paused) {
 void Mixer::volume(Channel channel, float volume) {
     const std::lock_guard hold(lock_);
     volumes_[channel].wanted = volume;
+    if (voices_.empty()) volumes_[channel].now = volume;
 }
 
 std::size_t Mixer::voices() const {

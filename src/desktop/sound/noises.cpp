@@ -57,17 +57,18 @@ Wave breath(Tape& tape, float seconds, float low, float high, Shape shape) {
 
 Wave glide(float from, float to, float seconds, Shape shape, float rough, float sway) {
     Wave out(frames(seconds));
-    float phase = 0;
+    double phase = 0;  // exact enough to come back to its beginning after a long loop
     for (std::size_t i = 0; i < out.size(); ++i) {
         const float p = part(i, out.size()), at = p * seconds;
-        const float hertz = from * std::pow(to / from, p) * (1 + 0.03f * std::sin(turn * sway * at));
-        phase += turn * hertz / rate;
-        if (phase > turn) phase -= turn;
-        float o = std::sin(phase);
+        const float o = static_cast<float>(phase) * turn;
+        out[i] = std::sin(o);
         for (int n = 2; rough > 0 && n < 12; ++n)
-            if (hertz * static_cast<float>(n) < 9000)
-                o += rough / static_cast<float>(n) * std::sin(static_cast<float>(n) * phase);
-        out[i] = o * shape(p);
+            if (std::max(from, to) * static_cast<float>(n) < 9000)
+                out[i] += rough / static_cast<float>(n) * std::sin(static_cast<float>(n) * o);
+        out[i] *= shape(p);
+        const double bend = from == to ? 1 : std::pow(to / from, p);
+        phase += from * bend * (1 + 0.03 * std::sin(turn * sway * at)) / rate;
+        if (phase >= 1) phase -= 1;
     }
     return out;
 }
