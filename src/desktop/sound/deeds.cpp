@@ -13,7 +13,8 @@ void key(Tape& t) {
     t.echo(0.15f, 0.8f);
 }
 void lever(Tape& t) {
-    for (int i = 0; i < 7; ++i) t.add(0.05f * static_cast<float>(i), clink(t.any(900, 1000)), 0.35f + 0.05f * static_cast<float>(i));
+    for (int i = 0; i < 7; ++i)
+        t.add(0.05f * static_cast<float>(i), clink(t.any(900, 1000)), 0.35f + 0.05f * static_cast<float>(i));
     t.add(0.42f, knock(120), 1.4f);
     t.add(0.42f, clink(620), 0.7f);
     t.echo(0.2f, 0.9f);
@@ -44,7 +45,8 @@ void saw(Tape& t) {
 }
 void rub(Tape& t) {
     for (int i = 0; i < 4; ++i)
-        t.add(0.21f * static_cast<float>(i), breath(t, 0.24f, i % 2 ? 500 : 800, i % 2 ? 2200 : 3300), 1, i % 2 ? -0.3f : 0.3f);
+        t.add(0.21f * static_cast<float>(i), breath(t, 0.24f, i % 2 ? 500 : 800, i % 2 ? 2200 : 3300), 1,
+              i % 2 ? -0.3f : 0.3f);
 }
 void cut(Tape& t) {
     for (const float at : {0.f, 0.26f}) {
@@ -97,7 +99,8 @@ void flame(Tape& t) {
 }
 void spark(Tape& t) {
     t.add(0, clink(1900), 0.5f);
-    for (int i = 0; i < 9; ++i) t.add(t.any(0.02f, 0.4f), breath(t, 0.02f, 2000, 9000, dying), t.any(0.6f, 1.3f), t.any(-0.4f, 0.4f));
+    for (int i = 0; i < 9; ++i)
+        t.add(t.any(0.02f, 0.4f), breath(t, 0.02f, 2000, 9000, dying), t.any(0.6f, 1.3f), t.any(-0.4f, 0.4f));
     t.add(0.1f, glide(100, 100, 0.75f, steady, 1), 0.25f);
     t.add(0.42f, knock(260), 0.8f);
 }
@@ -114,7 +117,8 @@ void glass(Tape& t) {
 void shatter(Tape& t) {
     t.add(0, breath(t, 0.2f, 1500, 9000, sudden), 1);
     for (int i = 0; i < 16; ++i)
-        t.add(t.any(0, 0.6f) * t.any(0.2f, 1), tone(t.any(1900, 5200), 0.3f, {{1, 1, 18}, {2.3f, 0.4f, 30}}, 0.001f), t.any(0.15f, 0.5f), t.any(-0.7f, 0.7f));
+        t.add(t.any(0, 0.6f) * t.any(0.2f, 1), tone(t.any(1900, 5200), 0.3f, {{1, 1, 18}, {2.3f, 0.4f, 30}}, 0.001f),
+              t.any(0.15f, 0.5f), t.any(-0.7f, 0.7f));
     t.echo(0.2f);
 }
 // A piece finds its hollow: stone on stone, and a chord that answers.
@@ -161,7 +165,8 @@ void coin(Tape& t) {
 void wind_up(Tape& t) {
     for (int i = 0; i < 14; ++i) t.add(0.05f * static_cast<float>(i), clink(t.any(1300, 1420)), 0.35f);
     float at = 0.8f;
-    for (const float note : {12.f, 16.f, 19.f, 24.f, 19.f, 16.f}) t.add(at, desktop::note(*find_instrument("musicbox"), note, 0.2f), 0.8f), at += 0.15f;
+    for (const float note : {12.f, 16.f, 19.f, 24.f, 19.f, 16.f})
+        t.add(at, desktop::note(*find_instrument("musicbox"), note, 0.2f), 0.8f), at += 0.15f;
     t.echo(0.15f);
 }
 void gears(Tape& t) {
@@ -175,7 +180,8 @@ void gears(Tape& t) {
 }
 void creak(Tape& t, float from, float seconds, float hertz) {  // wood that sticks and slips
     for (float at = 0, wait = 0.021f; at < seconds; at += wait, wait = std::max(0.006f, wait * t.any(0.965f, 1.02f)))
-        t.add(from + at, knock(hertz * (1 + at * 0.5f) * t.any(0.97f, 1.04f)), 0.16f * std::sin(at / seconds * turn / 2), at - 0.3f);
+        t.add(from + at, knock(hertz * (1 + at * 0.5f) * t.any(0.97f, 1.04f)),
+              0.16f * std::sin(at / seconds * turn / 2), at - 0.3f);
 }
 void door(Tape& t) {
     t.add(0, clink(1200), 0.3f);
@@ -229,15 +235,15 @@ void puff(Tape& t) {  // bellows, and what is blown away
 }
 
 constexpr Recipe all[] = {
-    {"key", 0.9f, key},         {"lever", 0.9f, lever},       {"wrench", 1.2f, wrench},  {"screw", 1.1f, screw},
-    {"saw", 1.35f, saw},        {"rub", 0.95f, rub, -2},      {"cut", 0.8f, cut},        {"blow", 1.3f, blow, 1},
-    {"dig", 1.1f, dig},         {"pour", 1.3f, pour, -1},     {"splash", 1.4f, splash},  {"spray", 1.1f, spray, -2},
-    {"flame", 1.1f, flame},     {"spark", 0.9f, spark},       {"toggle", 0.6f, toggle},  {"glass", 1.1f, glass, -1},
-    {"shatter", 1.2f, shatter}, {"settle", 1.4f, settle},     {"fit", 0.7f, fit},        {"rope", 1.1f, rope, -1},
-    {"chain", 1.3f, chain},     {"cloth", 0.7f, cloth, -2},   {"munch", 0.9f, munch},    {"coin", 0.8f, coin, -1},
-    {"wind_up", 2.3f, wind_up}, {"gears", 1.2f, gears},       {"door", 1.4f, door},      {"lid", 0.7f, lid, -1},
-    {"drawer", 0.7f, drawer},   {"slide", 0.45f, slide, -2},  {"stone", 1.3f, stone},    {"step", 1.0f, step, -1},
-    {"beat", 0.9f, beat},       {"puff", 1.4f, puff, -1}, {"bounce", 1.4f, bounce},
+    {"key", 0.9f, key},         {"lever", 0.9f, lever},      {"wrench", 1.2f, wrench}, {"screw", 1.1f, screw},
+    {"saw", 1.35f, saw},        {"rub", 0.95f, rub, -2},     {"cut", 0.8f, cut},       {"blow", 1.3f, blow, 1},
+    {"dig", 1.1f, dig},         {"pour", 1.3f, pour, -1},    {"splash", 1.4f, splash}, {"spray", 1.1f, spray, -2},
+    {"flame", 1.1f, flame},     {"spark", 0.9f, spark},      {"toggle", 0.6f, toggle}, {"glass", 1.1f, glass, -1},
+    {"shatter", 1.2f, shatter}, {"settle", 1.4f, settle},    {"fit", 0.7f, fit},       {"rope", 1.1f, rope, -1},
+    {"chain", 1.3f, chain},     {"cloth", 0.7f, cloth, -2},  {"munch", 0.9f, munch},   {"coin", 0.8f, coin, -1},
+    {"wind_up", 2.3f, wind_up}, {"gears", 1.2f, gears},      {"door", 1.4f, door},     {"lid", 0.7f, lid, -1},
+    {"drawer", 0.7f, drawer},   {"slide", 0.45f, slide, -2}, {"stone", 1.3f, stone},   {"step", 1.0f, step, -1},
+    {"beat", 0.9f, beat},       {"puff", 1.4f, puff, -1},    {"bounce", 1.4f, bounce},
 };
 }  // namespace
 

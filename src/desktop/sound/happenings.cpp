@@ -5,7 +5,8 @@
 namespace desktop {
 
 namespace {
-void play(Tape& t, const char* instrument, float at, float half_tones, float seconds, float volume = 1, float side = 0) {
+void play(Tape& t, const char* instrument, float at, float half_tones, float seconds, float volume = 1,
+          float side = 0) {
     t.add(at, note(*find_instrument(instrument), half_tones, seconds), volume, side);
 }
 void rubble(Tape& t, float from, float seconds, int stones) {
@@ -89,19 +90,23 @@ void fright(Tape& t) {  // something stands there
 }
 void wonder(Tape& t) {  // something is seen that was not there before
     for (const float tone : {-12.f, -5.f, 2.f, 7.f}) play(t, "choir", 0, tone, 1.3f, 0.9f, tone / 16);
-    for (int i = 0; i < 4; ++i) play(t, "celesta", 0.15f + 0.18f * static_cast<float>(i), 7 + 5 * static_cast<float>(i), 0.8f, 0.4f);
+    for (int i = 0; i < 4; ++i)
+        play(t, "celesta", 0.15f + 0.18f * static_cast<float>(i), 7 + 5 * static_cast<float>(i), 0.8f, 0.4f);
     t.echo(0.4f, 2.2f);
 }
 void asleep(Tape& t) {  // a lullaby that grows slower
     float at = 0, wait = 0.3f;
-    for (const float tone : {19.f, 15.f, 12.f, 10.f, 7.f, 3.f}) play(t, "musicbox", at, tone, wait, 0.8f), at += wait, wait *= 1.22f;
+    for (const float tone : {19.f, 15.f, 12.f, 10.f, 7.f, 3.f})
+        play(t, "musicbox", at, tone, wait, 0.8f), at += wait, wait *= 1.22f;
     t.add(1, breath(t, 1.4f, 250, 1000), 0.35f);
     t.add(2.3f, breath(t, 0.9f, 200, 700), 0.3f);
     t.echo(0.4f, 2.5f);
 }
 void ice(Tape& t) {
     for (int i = 0; i < 18; ++i)
-        t.add(0.9f * t.any(0, 1) * t.any(0.2f, 1), tone(t.any(900, 3800), 0.12f, {{1, 1, 45}, {1.6f, 0.6f, 60}}, 0.001f), t.any(0.3f, 0.9f), t.any(-0.5f, 0.5f));
+        t.add(0.9f * t.any(0, 1) * t.any(0.2f, 1),
+              tone(t.any(900, 3800), 0.12f, {{1, 1, 45}, {1.6f, 0.6f, 60}}, 0.001f), t.any(0.3f, 0.9f),
+              t.any(-0.5f, 0.5f));
     t.add(0, breath(t, 0.3f, 800, 6000, sudden), 0.8f);
     t.echo(0.25f);
 }
@@ -143,7 +148,9 @@ void squeak(Tape& t) {
     for (const float at : {0.f, 0.16f, 0.4f}) t.add(at, glide(t.any(2300, 2600), 3300, 0.1f, swell, 0.2f), 0.7f);
 }
 void scuttle(Tape& t) {
-    for (int i = 0; i < 24; ++i) t.add(0.04f * static_cast<float>(i) + t.any(0, 0.015f), knock(t.any(900, 1500)), 0.5f, static_cast<float>(i) / 12 - 1);
+    for (int i = 0; i < 24; ++i)
+        t.add(0.04f * static_cast<float>(i) + t.any(0, 0.015f), knock(t.any(900, 1500)), 0.5f,
+              static_cast<float>(i) / 12 - 1);
 }
 void dog(Tape& t) {
     for (const float at : {0.f, 0.35f}) {
@@ -166,18 +173,21 @@ void beep(Tape& t) {
     for (const float at : {0.f, 0.22f}) t.add(at, glide(1050, 1050, 0.13f, steady, 0.1f), 0.7f);
 }
 void heartbeat(Tape& t) {
-    for (const float at : {0.f, 0.24f, 1.f, 1.24f}) t.add(at, glide(75, 42, 0.2f, dying, 0.5f), at == 0 || at == 1 ? 1.3f : 0.9f);
+    for (const float at : {0.f, 0.24f, 1.f, 1.24f})
+        t.add(at, glide(75, 42, 0.2f, dying, 0.5f), at == 0 || at == 1 ? 1.3f : 0.9f);
 }
 void heavy_wheel(Tape& t) {
     t.add(0, glide(34, 75, 2.6f, steady, 1, 5), 0.7f);
-    for (int i = 0; i < 11; ++i) t.add(0.22f * static_cast<float>(i), clink(t.any(330, 420)), 0.6f, i % 2 ? 0.3f : -0.3f);
+    for (int i = 0; i < 11; ++i)
+        t.add(0.22f * static_cast<float>(i), clink(t.any(330, 420)), 0.6f, i % 2 ? 0.3f : -0.3f);
     t.add(2.6f, knock(80), 1.2f);
     t.echo(0.3f);
 }
 void crowd(Tape& t) {  // of people, far off
     for (int i = 0; i < 34; ++i) {
         const float hertz = t.any(110, 260);
-        t.add(t.any(0, 2.2f), glide(hertz, hertz * t.any(0.85f, 1.2f), t.any(0.15f, 0.45f), swell, 0.6f), t.any(0.1f, 0.3f), t.any(-0.8f, 0.8f));
+        t.add(t.any(0, 2.2f), glide(hertz, hertz * t.any(0.85f, 1.2f), t.any(0.15f, 0.45f), swell, 0.6f),
+              t.any(0.1f, 0.3f), t.any(-0.8f, 0.8f));
     }
     t.echo(0.4f, 1.8f);
 }
@@ -189,13 +199,34 @@ void strike(Tape& t) {  // one spirit against another
 }
 
 constexpr Recipe all[] = {
-    {"ride", 5.2f, ride, 1},     {"ghost", 4.6f, ghost, 1},      {"shot", 2.2f, shot, 4},       {"blast", 3.6f, blast, 4},
-    {"thunder", 4.2f, thunder, 3}, {"motor", 2.9f, motor, 2},    {"collapse", 2.2f, collapse, 2}, {"fall", 3, fall, 2},
-    {"monster", 2.6f, monster, 2}, {"fright", 2.8f, fright, 3},  {"wonder", 3, wonder},         {"asleep", 4, asleep, -1},
-    {"ice", 1.3f, ice},          {"steam", 1.7f, steam, -1},     {"whistle", 1.3f, whistle},    {"cuckoo", 1.6f, cuckoo},
-    {"drums", 1.7f, drums},      {"bugle", 1.8f, bugle},         {"hoot", 0.8f, hoot},          {"squeak", 0.6f, squeak, -2},
-    {"scuttle", 1.1f, scuttle, -2}, {"dog", 0.9f, dog},          {"needle", 1.5f, needle, -1},  {"radio", 1.1f, radio, -1},
-    {"beep", 0.5f, beep, -2},    {"heartbeat", 1.7f, heartbeat, 2}, {"heavy_wheel", 3.2f, heavy_wheel, 1}, {"crowd", 3, crowd},
+    {"ride", 5.2f, ride, 1},
+    {"ghost", 4.6f, ghost, 1},
+    {"shot", 2.2f, shot, 4},
+    {"blast", 3.6f, blast, 4},
+    {"thunder", 4.2f, thunder, 3},
+    {"motor", 2.9f, motor, 2},
+    {"collapse", 2.2f, collapse, 2},
+    {"fall", 3, fall, 2},
+    {"monster", 2.6f, monster, 2},
+    {"fright", 2.8f, fright, 3},
+    {"wonder", 3, wonder},
+    {"asleep", 4, asleep, -1},
+    {"ice", 1.3f, ice},
+    {"steam", 1.7f, steam, -1},
+    {"whistle", 1.3f, whistle},
+    {"cuckoo", 1.6f, cuckoo},
+    {"drums", 1.7f, drums},
+    {"bugle", 1.8f, bugle},
+    {"hoot", 0.8f, hoot},
+    {"squeak", 0.6f, squeak, -2},
+    {"scuttle", 1.1f, scuttle, -2},
+    {"dog", 0.9f, dog},
+    {"needle", 1.5f, needle, -1},
+    {"radio", 1.1f, radio, -1},
+    {"beep", 0.5f, beep, -2},
+    {"heartbeat", 1.7f, heartbeat, 2},
+    {"heavy_wheel", 3.2f, heavy_wheel, 1},
+    {"crowd", 3, crowd},
     {"strike", 1.5f, strike, 2},
 };
 }  // namespace

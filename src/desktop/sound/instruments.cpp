@@ -34,8 +34,8 @@ constexpr Instrument instruments[] = {
 };
 // clang-format on
 
-// One turn of a wave, ready made: a partial more costs nothing while the note sounds. Its place is told in parts of 2^32,
-// which start anew by themselves.
+// One turn of a wave, ready made: a partial more costs nothing while the note sounds. Its place is told in parts of
+// 2^32, which start anew by themselves.
 class Turn {
 public:
     Turn(const Instrument& i, std::size_t from, std::size_t to, float hertz) {

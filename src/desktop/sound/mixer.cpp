@@ -7,7 +7,7 @@
 namespace desktop {
 
 namespace {
-constexpr float shortest_fade = 0.03f;           // a sound that stops at once would click
+constexpr float shortest_fade = 0.03f;             // a sound that stops at once would click
 constexpr float slide = 1 / (0.02f * sound_rate);  // and so would a volume that jumps
 
 float per_frame(float fade) { return 1 / (std::max(shortest_fade, fade) * sound_rate); }

@@ -15,9 +15,9 @@ struct Recipe {
     float louder = 0;  // decibels, than others of its sort
 };
 
-std::span<const Recipe> signs();     // of the game itself: taken, refused, won
-std::span<const Recipe> deeds();     // what hands do with things
+std::span<const Recipe> signs();       // of the game itself: taken, refused, won
+std::span<const Recipe> deeds();       // what hands do with things
 std::span<const Recipe> happenings();  // what the story makes a point of
-std::span<const Recipe> places();    // loops
+std::span<const Recipe> places();      // loops
 
 }  // namespace desktop

@@ -15,7 +15,7 @@ void click(Tape& t) {
     t.add(0, knock(760), 0.5f);
 }
 void touch(Tape& t) { t.add(0, knock(t.any(880, 960)), 1); }  // the pointer is over something
-void press(Tape& t) {  // of a switch or stud in a puzzle
+void press(Tape& t) {                                         // of a switch or stud in a puzzle
     t.add(0, knock(t.any(480, 560)), 0.8f);
     t.add(0.045f, knock(t.any(300, 340)), 0.5f);
 }
@@ -45,8 +45,10 @@ void win(Tape& t) {
     const Instrument &bells = *find_instrument("celesta"), &harp = *find_instrument("harp");
     float at = 0;
     for (const float note : {a5 - 12, c5, e5, a5, c6, e6})
-        t.add(at, note > a5 ? desktop::note(bells, note, 0.9f) : desktop::note(harp, note, 0.9f), 0.8f, at - 0.3f), at += 0.11f;
-    for (const float note : {a5 - 12, e5, a5, c6 + 1}) t.add(at, desktop::note(harp, note, 1.3f), 0.6f);  // ends in major
+        t.add(at, note > a5 ? desktop::note(bells, note, 0.9f) : desktop::note(harp, note, 0.9f), 0.8f, at - 0.3f),
+            at += 0.11f;
+    for (const float note : {a5 - 12, e5, a5, c6 + 1})
+        t.add(at, desktop::note(harp, note, 1.3f), 0.6f);  // ends in major
     t.add(at, desktop::note(bells, a6, 1.4f), 0.6f, 0.2f);
     t.echo(0.3f);
 }
@@ -59,8 +61,9 @@ void small_win(Tape& t) {
 void glitter(Tape& t) {
     constexpr std::array scale{c6, d6, e6, g6, a6};
     for (int i = 0; i < 8; ++i)
-        t.add(0.06f * static_cast<float>(i), chime(pitch(scale[static_cast<std::size_t>(t.any(0, 4.99f))] + (i > 4 ? 12.f : 0.f)), 1),
-              0.45f, t.any(-0.6f, 0.6f));
+        t.add(0.06f * static_cast<float>(i),
+              chime(pitch(scale[static_cast<std::size_t>(t.any(0, 4.99f))] + (i > 4 ? 12.f : 0.f)), 1), 0.45f,
+              t.any(-0.6f, 0.6f));
     t.echo(0.35f);
 }
 void task(Tape& t) {  // somebody writes it down, and a small bell calls
@@ -113,20 +116,35 @@ void hum(Tape& t) {  // stands for a voice where one is only tried out
 }
 void phrase(Tape& t) {
     float at = 0;
-    for (const float note : {e5, a5, c6, a5}) t.add(at, desktop::note(*find_instrument("musicbox"), note, 0.4f), 1), at += 0.3f;
+    for (const float note : {e5, a5, c6, a5})
+        t.add(at, desktop::note(*find_instrument("musicbox"), note, 0.4f), 1), at += 0.3f;
     for (const float note : {a5 - 24, e5 - 12, c5}) t.add(0, desktop::note(*find_instrument("strings"), note, 0.9f), 1);
     t.echo(0.25f);
 }
 void gust(Tape& t) { t.add(0, breath(t, 1.5f, 200, 800), 1); }
 
 constexpr Recipe all[] = {
-    {"click", 0.16f, click, -4},   {"touch", 0.12f, touch, -14},   {"press", 0.25f, press, -2},     {"chosen", 0.5f, chosen, -3},
-    {"take", 1.1f, take},          {"treasure", 1.9f, treasure},    {"refuse", 0.6f, refuse},
-    {"win", 2.8f, win, 1},         {"small_win", 1.7f, small_win},  {"glitter", 1.9f, glitter, -2},
-    {"task", 2.1f, task, -1},      {"page", 0.5f, page, -3},        {"whisk", 1, whisk, -2},
-    {"teleport", 2.2f, teleport},  {"glow", 1.6f, glow, -2},        {"magic", 2.8f, magic, 1},
-    {"ticking", 1, ticking, -3},   {"bell", 1.8f, bell},            {"hum", 1.4f, hum},
-    {"phrase", 1.5f, phrase},      {"gust", 1.5f, gust},
+    {"click", 0.16f, click, -4},
+    {"touch", 0.12f, touch, -14},
+    {"press", 0.25f, press, -2},
+    {"chosen", 0.5f, chosen, -3},
+    {"take", 1.1f, take},
+    {"treasure", 1.9f, treasure},
+    {"refuse", 0.6f, refuse},
+    {"win", 2.8f, win, 1},
+    {"small_win", 1.7f, small_win},
+    {"glitter", 1.9f, glitter, -2},
+    {"task", 2.1f, task, -1},
+    {"page", 0.5f, page, -3},
+    {"whisk", 1, whisk, -2},
+    {"teleport", 2.2f, teleport},
+    {"glow", 1.6f, glow, -2},
+    {"magic", 2.8f, magic, 1},
+    {"ticking", 1, ticking, -3},
+    {"bell", 1.8f, bell},
+    {"hum", 1.4f, hum},
+    {"phrase", 1.5f, phrase},
+    {"gust", 1.5f, gust},
 };
 }  // namespace
 

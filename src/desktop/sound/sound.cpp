@@ -29,8 +29,8 @@ bool is_short(const engine::Sound& s, const Kind& kind) {
 
 Sound::Sound(engine::Sounds& sounds, std::filesystem::path assets) : sounds_(sounds), assets_(std::move(assets)) {
     sounds_.speaker = this;
-    for (const auto channel : {engine::Sound::Effect, engine::Sound::Ambience, engine::Sound::Soundtrack,
-                               engine::Sound::Voice})
+    for (const auto channel :
+         {engine::Sound::Effect, engine::Sound::Ambience, engine::Sound::Soundtrack, engine::Sound::Voice})
         volume(channel, sounds_.volume(channel));
 }
 
@@ -44,7 +44,7 @@ void Sound::open_device() {
     const int errors = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY);
     dup2(nowhere, STDERR_FILENO);
     device_.open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-              Mix_OpenAudioDevice(sound_rate, AUDIO_S16SYS, 2, 2048, nullptr, 0) == 0;
+                   Mix_OpenAudioDevice(sound_rate, AUDIO_S16SYS, 2, 2048, nullptr, 0) == 0;
     dup2(errors, STDERR_FILENO);
     close(errors);
     close(nowhere);
@@ -112,7 +112,8 @@ Clip Sound::recording(const std::string& path) const {
         if (!std::filesystem::exists(file, none)) continue;
         Mix_Chunk* read = device_.open ? Mix_LoadWAV(file.c_str()) : nullptr;
         if (!read) {
-            engine::report(file.string() + ": " + (device_.open ? Mix_GetError() : "there is no sound device to read it for"));
+            engine::report(file.string() + ": " +
+                           (device_.open ? Mix_GetError() : "there is no sound device to read it for"));
             continue;
         }
         const auto* first = reinterpret_cast<const std::int16_t*>(read->abuf);

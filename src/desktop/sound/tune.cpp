@@ -50,9 +50,9 @@ struct Chord {
 };
 Chord chord_of(const std::string& name) {
     static const std::map<std::string, std::vector<int>> kinds{
-        {"", {0, 4, 7}},        {"m", {0, 3, 7}},         {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
-        {"maj7", {0, 4, 7, 11}}, {"dim", {0, 3, 6}},       {"aug", {0, 4, 8}},   {"sus", {0, 5, 7}},
-        {"6", {0, 4, 7, 9}},    {"m6", {0, 3, 7, 9}},     {"5", {0, 7}},        {"add9", {0, 2, 4, 7}}};
+        {"", {0, 4, 7}},         {"m", {0, 3, 7}},     {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
+        {"maj7", {0, 4, 7, 11}}, {"dim", {0, 3, 6}},   {"aug", {0, 4, 8}},   {"sus", {0, 5, 7}},
+        {"6", {0, 4, 7, 9}},     {"m6", {0, 3, 7, 9}}, {"5", {0, 7}},        {"add9", {0, 2, 4, 7}}};
     std::size_t at = 0;
     const int root = (class_of(name, at) + 12) % 12;
     const auto kind = kinds.find(name.substr(at));
@@ -207,8 +207,8 @@ Samples Tune::play(float loudness, float seconds) const {
     std::size_t bars = 0;
     for (const Turn& turn : turns_) bars += parts_.at(turn.part).bars;
     if (!bars) return {};
-    const float length = seconds > 0 ? std::max(seconds - last_tone, seconds / 2) / static_cast<float>(bars)
-                                     : bar_ * 60 / tempo_;
+    const float length =
+        seconds > 0 ? std::max(seconds - last_tone, seconds / 2) / static_cast<float>(bars) : bar_ * 60 / tempo_;
     Tape tape(seconds > 0 ? seconds : length * static_cast<float>(bars), seconds <= 0, "tune");
     float from = 0;
     for (const Turn& turn : turns_) {

@@ -43,12 +43,15 @@ TEST(Kinds, AreToldByWhatHappensAndThenByWholeWords) {
     for (const auto& [path, kind] : effects) EXPECT_EQ(kinds.of("effects", path).name, kind) << path;
     const struct {
         const char *path, *kind;
-    } places[] = {{"level1/env/aud_bees_env", "bees"},      {"levelext/env/aud_boiling_env", "boiling"},
-                  {"level1/env/aud_cry_env", "crying"},     {"level2/env/aud_pulse_jane_env", "pulse"},
+    } places[] = {{"level1/env/aud_bees_env", "bees"},
+                  {"levelext/env/aud_boiling_env", "boiling"},
+                  {"level1/env/aud_cry_env", "crying"},
+                  {"level2/env/aud_pulse_jane_env", "pulse"},
                   {"level1/env/aud_corridor_env", "room"}};
     for (const auto& [path, kind] : places) EXPECT_EQ(kinds.of("places", path).name, kind) << path;
     // One track number has the colours of each chapter.
-    EXPECT_NE(kinds.of("level1", "mus_env/aud_track1_mus_env").name, kinds.of("level2", "mus_env/aud_track1_mus_env").name);
+    EXPECT_NE(kinds.of("level1", "mus_env/aud_track1_mus_env").name,
+              kinds.of("level2", "mus_env/aud_track1_mus_env").name);
 }
 
 TEST(Kinds, CanAllBeMadeAndEveryTuneCanBeRead) {
@@ -71,8 +74,9 @@ TEST(Tunes, TellWhatIsWrongInThemAndPlayTheRest) {
     Reports reports;
     const desktop::Tune tune(file);
     using testing::HasSubstr;
-    EXPECT_THAT(reports, testing::ElementsAre(HasSubstr(":4: there is no instrument \"kazoo\""), HasSubstr(":5: \"h5\""),
-                                              HasSubstr(":6: 3 bars"), HasSubstr(":9: there is no part \"b\"")));
+    EXPECT_THAT(reports,
+                testing::ElementsAre(HasSubstr(":4: there is no instrument \"kazoo\""), HasSubstr(":5: \"h5\""),
+                                     HasSubstr(":6: 3 bars"), HasSubstr(":9: there is no part \"b\"")));
     EXPECT_EQ(tune.play(-20).size(), 2u * 4 * desktop::sound_rate) << "two bars of four at 120";
     EXPECT_EQ(tune.play(-20, 7).size(), 2u * 7 * desktop::sound_rate) << "as long as its film";
     std::filesystem::remove(file);
