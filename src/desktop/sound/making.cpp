@@ -11,7 +11,7 @@ namespace desktop {
 namespace {
 // In decibels, as it is heard while the player has not touched the volumes: a room lies well below the music, and what
 // the player does lies above it.
-constexpr float deed = -19, music = -27, place = -37;
+constexpr float deed = -20, music = -27, place = -37;
 
 float loudness(float heard, engine::Sound::Channel channel) {
     return heard - 20 * std::log10(engine::Sounds().volume(channel));
