@@ -51,13 +51,35 @@ int width_of(TTF_Font* font, const std::string& words) {
     return width;
 }
 
+// The book face's 1 looks like an I and its 0 like an o. Figures are set in one that leaves no doubt.
+struct Run {
+    std::string words;
+    bool figures;
+};
+std::vector<Run> runs_of(const std::string& line) {
+    constexpr const char *digits = "0123456789", *within = "0123456789/:+-=.,%";
+    if (line.find_first_of(digits) == line.npos) return {{line, false}};
+    if (line.find_first_not_of(within + std::string(" ")) == line.npos) return {{line, true}};
+    std::vector<Run> runs;
+    for (std::size_t at = 0, from; at < line.size();) {
+        from = std::min(line.find_first_of(digits, at), line.size());
+        if (from > at) runs.push_back({line.substr(at, from - at), false});
+        at = line.find_last_of(digits, std::min(line.find_first_not_of(within, from), line.size()) - 1) + 1;
+        if (from == line.size()) break;
+        runs.push_back({line.substr(from, at - from), true});
+    }
+    return runs;
+}
+
 // Shaping is what takes the time, so a line is as wide as its words, and each of them is shaped once.
 struct Ruler {
-    TTF_Font* font;
+    TTF_Font *font, *figures;
     std::unordered_map<std::string, int>& known;
     int word(const std::string& one) {
         const auto [entry, fresh] = known.try_emplace(one);
-        return fresh ? entry->second = width_of(font, one) : entry->second;
+        if (fresh)
+            for (const Run& run : runs_of(one)) entry->second += width_of(run.figures ? figures : font, run.words);
+        return entry->second;
     }
     int operator()(const std::string& words) {
         int width = 0;
@@ -118,11 +140,6 @@ const char* face_for(const std::string& style) {
     return says(style, "bold") || says(style, "title") ? "Bold" : says(style, "italic") ? "Italic" : "Regular";
 }
 
-// The book face's 1 looks like an I and its 0 like an o: codes and counters need digits that leave no doubt.
-bool is_figure(const std::string& line) {
-    return line.find_first_of("0123456789") != line.npos && line.find_first_not_of("0123456789 /:+-=.,%") == line.npos;
-}
-
 // Where each line begins, and last where the text ends. The items of a list stand a little apart.
 std::vector<int> tops_of(const std::vector<std::string>& lines, int size, bool list) {
     std::vector<int> tops;
@@ -163,17 +180,17 @@ TTF_Font* Letters::sized(std::string_view face, int points) {
     return font ? font : fonts_[std::string(face)];
 }
 
+TTF_Font* Letters::figures(int size) { return sized("Digits", std::max(6, size * 4 / 5)); }
+
 engine::Point Letters::extent(const std::string& words, const std::string& style, int size, int width) {
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
     const bool list = says(style, "list");
-    Ruler ruler{sized(face_for(style), measure), widths_[face_for(style)]};
-    Ruler digits{sized("Digits", measure * 4 / 5), widths_["Digits"]};
+    Ruler ruler{sized(face_for(style), measure), figures(measure), widths_[face_for(style)]};
     const std::vector<std::string> lines = even_lines(ruler, words, size, width, list);
     int widest = 0;
     for (const std::string& line : lines)
-        widest = std::max(widest, (list && !line.starts_with(dash) ? ruler(dash) : 0) +
-                                      (is_figure(line) ? digits(line) : ruler(line)));
+        widest = std::max(widest, (list && !line.starts_with(dash) ? ruler(dash) : 0) + ruler(line));
     return {static_cast<float>(widest * std::max(6, size) / measure + 3),
             static_cast<float>(tops_of(lines, size, list).back())};
 }
@@ -182,38 +199,47 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
     const bool list = says(style, "list");
-    Ruler ruler{sized(face_for(style), measure), widths_[face_for(style)]};
+    Ruler ruler{sized(face_for(style), measure), figures(measure), widths_[face_for(style)]};
     const std::vector<std::string> lines = even_lines(ruler, words, size, width, list);
-    TTF_Font* font = sized(face_for(style), std::max(6, size));
-    const auto face_of = [&](const std::string& line) {
-        return is_figure(line) ? sized("Digits", std::max(6, size * 4 / 5)) : font;
-    };
+    TTF_Font *font = sized(face_for(style), std::max(6, size)), *digits = figures(size);
     // The further lines of a list's item hang behind the dash.
     const auto indent = [&](const std::string& line) {
         return list && !line.starts_with(dash) ? width_of(font, dash) : 0;
     };
-    std::vector<std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>> set;
-    int widest = 1;
+    struct Piece {
+        std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn;
+        int left, drop;
+    };
+    std::vector<std::vector<Piece>> set;
+    std::vector<int> widths;
     for (const std::string& line : lines) {
-        set.emplace_back(line.empty()
-                             ? nullptr
-                             : TTF_RenderUTF8_Shaded(face_of(line), line.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255}),
-                         SDL_FreeSurface);
-        if (set.back()) widest = std::max(widest, indent(line) + set.back()->w);
-    }
-    const std::vector<int> tops = tops_of(lines, size, list);
-    Pixels out(widest + 2, tops.back());
-    for (std::size_t i = 0; i < lines.size(); ++i) {
-        const SDL_Surface* drawn = set[i].get();
-        if (!drawn) continue;
-        const int left = list ? indent(lines[i]) : std::max(0, (out.w - drawn->w) / 2),
-                  top = tops[i] + std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face_of(lines[i])));
-        for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
-            const auto* cover = static_cast<const std::uint8_t*>(drawn->pixels) + y * drawn->pitch;
-            std::uint32_t* to = out.row(y + top) + left;
-            for (int x = 0; x < std::min(drawn->w, out.w - left); ++x) to[x] |= cover[x] * 0x01010101u;
+        set.emplace_back(), widths.push_back(0);
+        for (const Run& run : runs_of(line)) {
+            if (run.words.empty()) continue;
+            TTF_Font* face = run.figures ? digits : font;
+            SDL_Surface* drawn =
+                TTF_RenderUTF8_Shaded(face, run.words.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255});
+            if (!drawn) continue;
+            set.back().push_back(
+                {{drawn, SDL_FreeSurface}, widths.back(), std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face))});
+            widths.back() += drawn->w;
         }
     }
+    int widest = 1;
+    for (std::size_t i = 0; i < lines.size(); ++i) widest = std::max(widest, indent(lines[i]) + widths[i]);
+    const std::vector<int> tops = tops_of(lines, size, list);
+    Pixels out(widest + 2, tops.back());
+    for (std::size_t i = 0; i < lines.size(); ++i)
+        for (const Piece& piece : set[i]) {
+            const SDL_Surface* drawn = piece.drawn.get();
+            const int left = piece.left + (list ? indent(lines[i]) : std::max(0, (out.w - widths[i]) / 2)),
+                      top = tops[i] + piece.drop;
+            for (int y = 0; y < std::min(drawn->h, out.h - top); ++y) {
+                const auto* cover = static_cast<const std::uint8_t*>(drawn->pixels) + y * drawn->pitch;
+                std::uint32_t* to = out.row(y + top) + left;
+                for (int x = 0; x < std::min(drawn->w, out.w - left); ++x) to[x] |= cover[x] * 0x01010101u;
+            }
+        }
     return out;
 }
 

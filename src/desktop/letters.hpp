@@ -39,6 +39,7 @@ private:
         long used = 0;
     };
     TTF_Font* sized(std::string_view face, int points);
+    TTF_Font* figures(int size);
 
     std::map<std::string, TTF_Font*> fonts_;
     std::map<std::string, std::unordered_map<std::string, int>> widths_;  // of each face: the words it has measured

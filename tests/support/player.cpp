@@ -117,7 +117,13 @@ void Player::aim_at(const std::string& object) {
     if (at && !shows(engine.scene, engine.scene[app.level->place_on_screen()], *at)) guessed.insert(object);
 }
 
+// A remark stays until it has been read, and may lie over what comes next.
+void Player::uncover(const std::string& object) {
+    if (!hand_.find_point(object) && carry_out(hand_.press("obj_int_blackbartext_transpanent"))) pass(.6);
+}
+
 bool Player::press(const std::string& object) {
+    uncover(object);
     if (hand_.find_point(object))
         if (const std::string cover = dead_cover(engine, engine.scene[object]); !cover.empty())
             guessed.insert(object + " under " + cover);
@@ -135,10 +141,12 @@ bool Player::bring_into_view(const std::string& item) {
 }
 
 bool Player::drag(const std::string& item, const std::string& place) {
+    uncover(place);
     return bring_into_view(item) && carry_out(hand_.drag(item, place));
 }
 
 bool Player::make(const game::Move& move) {
+    uncover(move.object);
     return move.along.empty() && !move.onto.empty() ? drag(move.object, move.onto) : carry_out(hand_.make(move));
 }
 

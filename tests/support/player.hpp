@@ -56,6 +56,7 @@ public:
 private:
     bool worth_a_try(const std::string& event) const;
     void aim_at(const std::string& object);
+    void uncover(const std::string& object);
     bool carry_out(bool planned);  // what the hand has planned; gives back what it is given
     bool bring_into_view(const std::string& item);
     bool go_to(const std::string& room);

@@ -53,6 +53,8 @@ bool Bot::clear_the_screen() {
     } else if (shown<HintDialog>(level_)) {
         click_on("obj_int_dialog_hint_teleport");
         clicks_before_new_try_ = 1;
+    } else if (hand_.press("obj_int_blackbartext_transpanent")) {
+        debug_trace("remark");  // it may lie over what comes next
     } else if (!keeps_the_player_waiting(level_)) {
         if (!level_.notes.open()) return false;
         hand_.click(middle);  // what is held close is taken, or read to its end

@@ -97,10 +97,7 @@ void OptionsDialog::hold_play(bool held) {
 void OptionsDialog::hold_sounds(bool held) {
     for (const std::string& voice : level_.audio.GetAudio(Audio::Voc)) engine_.sounds.pause(Sound::Voice, voice, held);
     engine_.flights.pause(held);
-    if (const std::string video = film(); !video.empty()) {
-        engine_.motion.pause(video, held);
-        engine_.sounds.pause(held);
-    }
+    if (auto* video = level_.interface.find<VideoDialog>()) video->Pause(held);
 }
 
 std::string OptionsDialog::film() const {

@@ -17,5 +17,11 @@ float edge_x(const engine::Engine&, const Edge&);
 
 // Places the object now, and again whenever the screen changes, for as long as the result is kept.
 [[nodiscard]] engine::Messages::Subscription keep_at_edge(engine::Engine&, std::string object, Edge);
+// For one that stands where its layout has put it, and at this x on a wide screen.
+[[nodiscard]] inline engine::Messages::Subscription keep_in_corner(engine::Engine& engine, std::string object,
+                                                                   float wide) {
+    const float x = engine.scene[object].x;
+    return keep_at_edge(engine, std::move(object), {.x = x, .wide = wide});
+}
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/edge.hpp"
-#include "game/interface/int_taskpanel.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/awards.hpp"
 #include "game/levels/common/boards.hpp"
@@ -29,13 +28,8 @@ AchievementPopup::AchievementPopup(Level& level, float z)
     const auto longer = [this](bool wanted) {
         if (wanted && motion_.playing(timer)) stay(2 * stay_time);
     };
-    const auto pressed = [this] {
-        if (!give_way()) go_to_board();
-    };
-    make_button(engine_, {.area = button, .press = pressed, .hover = longer});
-    scene_["spr_int_achievements_back"][engine::Pointing::Press] = [this, longer] {
-        if (!give_way()) longer(true);
-    };
+    make_button(engine_, {.area = button, .press = [this] { go_to_board(); }, .hover = longer});
+    scene_["spr_int_achievements_back"][engine::Pointing::Press] = [longer] { longer(true); };
     on<Event_Achievement_Earned>([this](const auto& earned) { ShowAchievements(earned.name); });
 }
 
@@ -70,20 +64,6 @@ void AchievementPopup::Show(const std::string& id) {
 
 void AchievementPopup::stay(double seconds) {
     motion_.timer(timer, seconds, [this] { Hide(); });
-}
-
-// Awards for quick finds come while the hand is on its way to the next one. That press belongs to the find.
-bool AchievementPopup::give_way() {
-    const TaskPanel* search = level_.interface.find<TaskPanel>();
-    if (!search || !search->shown()) return false;
-    scene_[group].input = false;
-    engine::Object* beneath = engine_.pointer.hit(engine_.pointer.at());
-    const engine::Handler press = beneath ? (*beneath)[engine::Pointing::Press] : engine::Handler();
-    scene_[group].input = !press;
-    if (!press) return false;
-    if (motion_.playing(timer)) Hide();
-    press();
-    return true;
 }
 
 // The board shows those that still wait.

@@ -18,7 +18,6 @@ public:
 
 private:
     void stay(double seconds);
-    bool give_way();  // passes a press on to what a hidden-object scene has beneath
     void go_to_board();
     void gone();
 

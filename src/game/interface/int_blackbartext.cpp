@@ -2,8 +2,14 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
+#include "game/interface/int_deploy_inv.hpp"
+#include "game/levels/common/talks.hpp"
+#include "game/shared/level.hpp"
+#include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 
 #include <algorithm>
+#include <ranges>
 
 namespace game {
 
@@ -12,7 +18,8 @@ constexpr float anim_time = .5f;
 constexpr float bar_y = 300, line_height = 27;
 constexpr std::size_t line_length = 100;  // bytes of text for which the bar comes a line further down
 constexpr float margin = 22, icon_width = 56, letters = 25;
-const std::string skin = "int_blackbartext_impl";
+constexpr double watch_time = .1;
+const std::string skin = "int_blackbartext_impl", watch_timer = "tmr_int_blackbartext";
 }  // namespace
 
 CaptionBar::CaptionBar(Level& level, float z) : Widget(level, "int_blackbartext", z) {
@@ -20,11 +27,13 @@ CaptionBar::CaptionBar(Level& level, float z) : Widget(level, "int_blackbartext"
     make_button(engine_, {.area = "obj_int_blackbartext_transpanent", .press = [this] { Hide(); }});
 }
 
-void CaptionBar::Show(const std::string& text_id, std::vector<std::string> params) {
+void CaptionBar::Show(const std::string& text_id, std::vector<std::string> params, const std::string& about) {
     text_ = text_id;
+    about_ = about;
     params_ = std::move(params);
     if (already_shown_) fade_out();
     else show_caption();
+    watch();
 }
 
 void CaptionBar::show_caption() {
@@ -53,8 +62,30 @@ void CaptionBar::Hide() {
     fade_out();
 }
 
-void CaptionBar::HideStale() {
-    if (root().input) Hide();
+// What lies over each other on the screen, the lowest first.
+std::vector<std::string> CaptionBar::places() const {
+    std::vector<std::string> all = level_.subroom.GetListSubRoom();
+    all.insert(all.begin(), level_.room.GetCurrent());
+    if (const auto* view = level_.interface.find<ItemView>(); view && view->IsOnScreen())
+        all.push_back(view->GetCurrentName());
+    if (level_.service<Talks>().talking()) all.emplace_back("a talk");
+    return all;
+}
+
+// It has lost its subject once something new has come over its place, or that place has gone. To step back out of a
+// close-up takes nothing away; and what is only coming up now was said about the place where the player arrives.
+void CaptionBar::watch() {
+    if (!already_shown_) return;
+    const std::vector<std::string> now = places();
+    const bool on_the_way = level_.room.switching(), coming_up = !root().input;
+    if (coming_up || (on_the_way && said_on_the_way_)) {
+        said_in_ = now;
+        said_on_the_way_ = on_the_way;
+    } else if (on_the_way || !std::ranges::equal(now, said_in_ | std::views::take(now.size()))) {
+        return Hide();
+    }
+    if (!about_.empty() && !scene_.find(about_)) return Hide();
+    motion_.timer(watch_timer, watch_time, [this] { watch(); });
 }
 
 void CaptionBar::fade_out() {

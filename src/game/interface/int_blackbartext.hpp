@@ -1,4 +1,5 @@
-// One caption at a time, in a dark bar at the top of the screen.
+// One remark at a time, in a dark bar at the top of the screen. It stays until it is pressed, another takes its place, a
+// film begins, or what it speaks of is no longer there to be seen.
 #pragma once
 
 #include "game/interface/widget.hpp"
@@ -13,10 +14,9 @@ public:
     CaptionBar(Level&, float z);
 
     // Takes the place of a caption on screen once that has faded out; of several in that time, the last one wins.
-    void Show(const std::string& text_id, std::vector<std::string> params = {});
+    // `about` is the object that it asks something for: with that, the remark goes.
+    void Show(const std::string& text_id, std::vector<std::string> params = {}, const std::string& about = {});
     void Hide();
-    // For a change of room: one that is still coming up was said about that change, and stays.
-    void HideStale();
     std::string shown() const { return already_shown_ ? text_ : ""; }
 
     std::function<void(const std::string& text_id)> ShowExtended;  // hears of each caption just before it fades in
@@ -24,10 +24,14 @@ public:
 private:
     void show_caption();
     void fade_out();
+    void watch();
+    std::vector<std::string> places() const;
 
     bool already_shown_ = false;  // while it fades out, another one is to follow
-    std::string text_;
+    std::string text_, about_;
     std::vector<std::string> params_;
+    std::vector<std::string> said_in_;
+    bool said_on_the_way_ = false;
 };
 
 }  // namespace game

@@ -39,7 +39,7 @@ void HintDialog::Show(const std::string& room) {
 }
 
 void HintDialog::Hide() {
-    if (!scene_[fade.group].input) return;
+    if (!scene_[fade.group].input) return level_.service<Hints>().DeleteHintFx();
     conceal(engine_, fade, [this] {
         room_.clear();
         level_.service<Hints>().DeleteHintFx();

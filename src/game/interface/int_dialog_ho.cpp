@@ -1,6 +1,7 @@
 #include "game/interface/int_dialog_ho.hpp"
 
 #include "game/interface/button.hpp"
+#include "game/interface/framed_box.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
@@ -37,6 +38,10 @@ void CompletionDialog::Show(const std::string& item, const std::string& scene, s
     won.alpha = 1;
     if (const float size = std::max(won.width, won.height); size > 0)
         won.width *= item_size / size, won.height *= item_size / size;
+    // The prize is painted as the item that it becomes, and has that item's name.
+    engine::Object& words = scene_["txt_int_dialog_ho_item"];
+    words.text = engine_.texts.has("pop_" + won.picture) ? "pop_" + won.picture : "";
+    fit_text(engine_, words, {360, 40}, 32);
     scene_[whole].active = scene_[whole].visible = scene_[whole].input = true;
     ho_name_ = scene;
     press_ = std::move(press);

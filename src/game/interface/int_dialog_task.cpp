@@ -12,8 +12,8 @@ namespace game {
 
 namespace {
 const Reveal fade{.group = "obj_int_dialog_task_root", .moved = "obj_int_dialog_task", .seconds = .5f};
-constexpr engine::Point room_for_words{400, 96};
-constexpr float letters = 26;
+constexpr engine::Point room_for_words{620, 50};
+constexpr float letters = 23;
 }  // namespace
 
 TaskDialog::TaskDialog(Level& level, float z)

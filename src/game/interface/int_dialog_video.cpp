@@ -6,6 +6,7 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -77,8 +78,16 @@ void VideoDialog::put_back() {
         else scene_.detach(*film);
     }
     object_current_.clear();
+    held_ = 0;
     closing_ = skipped_ = false;
     root().visible = root().active = root().input = false;
+}
+
+void VideoDialog::Pause(bool held) {
+    if (object_current_.empty()) return;
+    held_ = std::max(0, held_ + (held ? 1 : -1));
+    scene_[object_current_].active = held_ == 0;
+    engine_.sounds.pause(held_ > 0);
 }
 
 void VideoDialog::SkipClick() {

@@ -20,6 +20,7 @@ public:
     void Show(const std::string& object, bool block_input = false, std::function<void()> skip = {},
               float skip_time = 0);
     void Hide();
+    void Pause(bool held);  // the film, whatever it is made of, and all that is heard. It goes on when nobody holds it
     void SkipClick();
     // The film's object until it has faded out, else "".
     const std::string& GetDialogVideoActive() const { return object_current_; }
@@ -32,6 +33,7 @@ private:
     std::string object_current_, home_;
     std::function<void()> skip_func_;
     bool closing_ = false, skipped_ = false;
+    int held_ = 0;
 };
 
 }  // namespace game

@@ -3,10 +3,13 @@
 #include "game/interface/int_button_lock.hpp"
 #include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/progress.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
 
 #include <algorithm>
+#include <iterator>
+#include <sstream>
 #include <utility>
 
 namespace game {
@@ -31,6 +34,17 @@ constexpr double stays_open = 10, closes_after = .1;
 
 const std::string skin = "int_inventory_impl", countdown = "int_inventory_timer_active_portable",
                   short_timer = "tmr_int_inventory_items_move", items_hub = "int_inventory_items_hub";
+
+// The items, each with a blank after it, in the order in which they came.
+void remember_order(Level& level, const std::vector<std::string>& items) {
+    std::string& order = level.progress.entry("int_inventory").state;
+    order.clear();
+    for (const std::string& item : items) order += item + " ";
+}
+std::vector<std::string> known_order(Level& level) {
+    std::istringstream order(level.progress.entry("int_inventory").state);
+    return {std::istream_iterator<std::string>(order), {}};
+}
 
 SlotStrip::Looks looks(const Level& level) {
     constexpr int most_under_tabs = 5;  // more of those wider slots would run beneath the buttons in the corners
@@ -200,6 +214,9 @@ void Inventory::InventoryItemAdd(std::string_view item, std::string_view from, s
     stock_[name].end = end;
     if (++stock_[name].count == 1) make_slot(name, seen);
     else strip_.show(name);
+    // A load brings the items in the order of the walkthrough, and the player knows them in another.
+    if (level_.loading()) strip_.arrange(known_order(level_));
+    else remember_order(level_, strip_.items());
     if (picked) fly_in(name, *picked, picture);
     else if (end) end();
     Show();
@@ -224,6 +241,7 @@ void Inventory::InventoryItemRemove(std::string_view item) {
     if (!stock_.erase(name)) return;
     if (dragging() == name) asked_for_ = false;
     strip_.remove(name, items_hub);
+    if (!level_.loading()) remember_order(level_, strip_.items());
     wait_for_slots();
     Hide();
 }

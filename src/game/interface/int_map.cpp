@@ -1,7 +1,6 @@
 #include "game/interface/int_map.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/reveal.hpp"
 #include "game/levels/common/boards.hpp"
@@ -74,7 +73,6 @@ void Map::Show() {
         ambience_ = level_.audio.GetAudio(Audio::Env);
     });
     if (auto* hint = level_.interface.find<HintDialog>()) hint->Hide();
-    if (auto* caption = level_.interface.find<CaptionBar>()) caption->Hide();  // it would cover the title
 }
 
 void Map::mark(const MapRoom& room) {

@@ -46,9 +46,7 @@ void PauseVeil::hold() {
     held_level_ = !motion_.level_paused();
     motion_.pause_level(true);
     engine_.sounds.pause(true);
-    if (const auto* video = level_.interface.find<VideoDialog>();
-        video && motion_.playing(video->GetDialogVideoActive()))
-        motion_.pause(held_film_ = video->GetDialogVideoActive(), true);
+    if (auto* video = level_.interface.find<VideoDialog>()) video->Pause(true);
     for (const char* dialog : {"int_dialog_character", "int_dialog_story"})
         if (engine::Object* found = scene_.find(dialog); found && std::exchange(found->active, false))
             held_dialogs_.push_back(dialog);
@@ -58,7 +56,7 @@ void PauseVeil::let_go() {
     if (!std::exchange(holding_, false)) return;
     if (held_level_) motion_.pause_level(false);
     engine_.sounds.pause(false);
-    motion_.pause(std::exchange(held_film_, ""), false);
+    if (auto* video = level_.interface.find<VideoDialog>()) video->Pause(false);
     for (const std::string& dialog : std::exchange(held_dialogs_, {})) scene_[dialog].active = true;
 }
 

@@ -23,7 +23,6 @@ private:
 
     // It gives back only what it took itself: behind the options the game stays paused.
     bool holding_ = false, held_level_ = false;
-    std::string held_film_;
     std::vector<std::string> held_dialogs_;
 };
 

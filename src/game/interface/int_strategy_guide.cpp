@@ -2,7 +2,6 @@
 
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_button_guide.hpp"
 #include "game/interface/int_window.hpp"
 #include "game/interface/reveal.hpp"
@@ -106,7 +105,6 @@ void StrategyGuide::Show(int page) {
     turn_to(page);
     switch_on(root(), true);
     reveal(engine_, fade);
-    if (auto* caption = level_.interface.find<CaptionBar>()) caption->Hide();  // it would cover the title
 }
 
 void StrategyGuide::Hide() {

@@ -19,7 +19,7 @@ constexpr int reload_vid_frame_count = 1080;
 RechargeButton::RechargeButton(Level& level, std::string root_name, float z, Help help, int developer_key)
     : Widget(level, std::move(root_name), z),
       help_(help),
-      place_(keep_at_edge(engine_, own("", "_impl"), {.x = 950, .wide = 1040})),
+      place_(keep_in_corner(engine_, own("", "_impl"), 1040)),
       shown_(scene_[own("obj_", "_impl")].visible) {
     make_button(engine_, {.area = own("obj_", "_button"), .glow = own("spr_", "_button_focus"), .press = [this] {
                               MouseDown();

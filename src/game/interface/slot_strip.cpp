@@ -95,6 +95,10 @@ void SlotStrip::remove(const std::string& item, std::string_view keep_in) {
     erase_slot(name);
 }
 
+void SlotStrip::arrange(const std::vector<std::string>& items) {
+    std::ranges::stable_sort(slots_, {}, [&](const Slot& slot) { return std::ranges::find(items, slot.name); });
+}
+
 void SlotStrip::release_all() {
     let_go();
     for (const Slot& slot : std::exchange(slots_, {})) give_handlers_back(slot);

@@ -30,7 +30,7 @@ void Interface::WidgetSetVisible(std::string_view widget, bool visible, bool fad
     engine::Object* root = level_.scene.find(widget);
     if (!root) return;
     const float to = visible ? 1.f : 0.f;
-    if (!fade) {
+    if (!fade || (root->parent && root->parent->alpha == 0)) {  // nobody would see it
         level_.engine.motion.stop_tweens(widget, engine::Alpha);
         root->visible = visible;
         root->alpha = to;

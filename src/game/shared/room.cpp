@@ -1,7 +1,6 @@
 #include "game/shared/room.hpp"
 
 #include "engine/report.hpp"
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
@@ -36,7 +35,6 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
     level_.app.platform.ask(Platform::LevelZoom, "reset");
     level_.service<Port>().Scale(true, to);
     if (auto* tooltip = level_.interface.find<Tooltip>()) tooltip->HideTimed();
-    if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();
     level_.service<Hints>().DeleteHintFx();
     for (const char* slider : {"obj_int_slider_root", "obj_int_slider"})  // it comes back with its own room
         if (engine::Object* object = level_.scene.find(slider)) object->input = false;

@@ -81,6 +81,19 @@ TEST_F(Bar, NamesTheItemUnderThePointerUntilItIsLifted) {
     EXPECT_EQ(widget<Tooltip>().shown(), "");
 }
 
+TEST(BarAfterALoad, HasItsThingsInTheOrderInWhichTheyCame) {
+    Player player;
+    const auto carried = [&] { return player.app.level->interface.get<Inventory>().items(); };
+    std::vector<std::string> order = player.walkthrough();
+    std::ranges::reverse(order);
+    player.play(order, [&](const std::string&) { return carried().size() < 4; });
+    const std::vector<std::string> before = carried();
+    ASSERT_EQ(before.size(), 4u);
+    player.app.LevelSwitch("level1");
+    player.settle();
+    EXPECT_EQ(carried(), before);
+}
+
 struct ItemNames : testing::TestWithParam<const story::Chapter*> {};
 INSTANTIATE_TEST_SUITE_P(Of, ItemNames, every_chapter());
 
@@ -103,7 +116,7 @@ TEST_P(ItemNames, EveryItemHasOneAndThoseInPiecesTellHowMany) {
         story.add_piece(item, *item.events.begin(), "");
         const engine::Object& counter = player.engine.scene[item.counter];
         EXPECT_TRUE(player.engine.scene.shown(counter));
-        EXPECT_EQ(player.engine.texts.find(counter.text, counter.params), "1 of " + std::to_string(item.events.size()));
+        EXPECT_EQ(player.engine.texts.find(counter.text, counter.params), "1/" + std::to_string(item.events.size()));
     }
 }
 

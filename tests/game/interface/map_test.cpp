@@ -116,7 +116,7 @@ TEST_F(TheMap, LeadsToTheBoardsThatTheLevelHas) {
     EXPECT_EQ(level().room.GetCurrent(), "rm_collectibles");
     EXPECT_EQ(level().room.GetCurrentRoom(), "rm_hall");
     EXPECT_FALSE(widget<Map>().shown());
-    EXPECT_FALSE(scene["int_button_map"].visible);
+    EXPECT_FALSE(scene.shown(scene["int_button_map"]));
 }
 
 TEST(MapOfTheFirstChapter, ExplainsItselfAndKnowsThePlayersRoomAfterALoadInAScene) {

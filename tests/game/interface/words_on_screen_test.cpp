@@ -144,6 +144,40 @@ TEST_F(Words, ARemarkStaysBehindInItsRoomUnlessItIsAboutLeaving) {
     }
 }
 
+TEST_F(Words, ARemarkGoesWhenItHasLostItsSubjectAndNotBefore) {
+    CaptionBar& bar = widget<CaptionBar>();
+    SubRoom& zones = app.level->subroom;
+    const auto say = [&](const char* about = "") { bar.Show("pop_bed", {}, about), pass(1.2); };
+    const auto stays = [&] {
+        pass(1.5);
+        return !bar.shown().empty();
+    };
+    say();
+    engine.messages.send(Event_ButtonMap_Click{});
+    EXPECT_TRUE(stays()) << "over the map";
+    press("obj_map_btn_close");
+    engine.messages.send(Event_ButtonGuide_Click{});
+    EXPECT_TRUE(stays()) << "over the guide";
+    press("btn_int_strategy_guide_button_close"), pass(1);
+    zones.GotoSubRoom("zz_window");
+    EXPECT_FALSE(stays()) << "a close-up has come";
+
+    say();
+    zones.CloseSubRoom();
+    EXPECT_TRUE(stays()) << "only a step back";
+    zones.GotoSubRoom("zz_window");
+    EXPECT_TRUE(stays()) << "back where it was said";
+    zones.CloseSubRoom(), pass(1);
+    zones.GotoSubRoom("zz_stand");
+    EXPECT_FALSE(stays()) << "another close-up has come";
+
+    scene.create(engine::Kind::Object, "obj_stand_lock", "zz_stand");
+    say("obj_stand_lock");
+    EXPECT_TRUE(stays());
+    scene.erase("obj_stand_lock");
+    EXPECT_FALSE(stays()) << "it was opened";
+}
+
 TEST_F(Words, TheCloseButtonOfALargeZoneCanBePressedBesideARemark) {
     app.level->subroom.GotoSubRoom("zz_wardrobe");
     widget<CaptionBar>().Show("bbt_window_use_cane");

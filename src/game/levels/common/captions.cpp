@@ -8,7 +8,8 @@
 
 namespace game {
 
-void Captions::ShowBbt(const std::string& text, int variants, bool random, const std::string& icon) {
+void Captions::ShowBbtAbout(const std::string& object, const std::string& text, int variants, bool random,
+                            const std::string& icon) {
     ProfileRecord& record = level_.app.record;
     if (!allows(record, Help::Captions)) return;
     const std::string& type = level_.progress.current;
@@ -33,7 +34,7 @@ void Captions::ShowBbt(const std::string& text, int variants, bool random, const
         if (const auto at = id.find("_scr_"); at != id.npos) id.erase(at, 4);
         if (!level_.engine.texts.has(id)) id += "_ce";
     }
-    level_.interface.get<CaptionBar>().Show(id);
+    level_.interface.get<CaptionBar>().Show(id, {}, object);
 }
 
 }  // namespace game

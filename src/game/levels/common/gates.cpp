@@ -1,7 +1,6 @@
 #include "game/levels/common/gates.hpp"
 
 #include "game/interface/button.hpp"
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/shared/level.hpp"
@@ -50,7 +49,6 @@ void Gates::go(const std::string& place, bool recorded) {
 
 void Gates::GotoZz(const std::string& name, ZoneOpening opening) {
     level_.service<Hints>().DeleteHintFx();
-    if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();  // it spoke of something else
     level_.subroom.GotoSubRoom("zz_" + name, std::move(opening));
 }
 

@@ -1,6 +1,5 @@
 #include "game/levels/common/items.hpp"
 
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_lock.hpp"
@@ -88,7 +87,6 @@ void Items::HideDeployInv() {
     if (view->GetCurrentName() == "deploy_inv_postcard" && level_.progress.IsEventDone("get_hotelsymbol1") &&
         (record.gamemode != Custom || record.gamemode_custom.hint))
         level_.service<Tutorial>().TutorialShow("tutorial_page_4");
-    if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();  // it spoke of the item
     view->Hide();
 }
 

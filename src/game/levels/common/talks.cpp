@@ -1,6 +1,5 @@
 #include "game/levels/common/talks.hpp"
 
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_character.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/shared/audio.hpp"
@@ -29,7 +28,6 @@ void Talks::DialogCharacterStart(Talk talk) {
     id_ = room_name(level_) + "_" + talk_->speaker;
     phrase_ = 0;
     InterfaceSetVisible(false);
-    if (auto* captions = level_.interface.find<CaptionBar>()) captions->HideStale();
     level_.items.Lock(true);
     level_.audio.StopMusEnv();
     level_.audio.PlayAudio(Audio::Env, background, true, 2.5f);

@@ -56,6 +56,7 @@ public:
     void StopDialogTimer(const std::string& timer = {}) { set_timers(timer, false); }
     void PlayDialogTimer(const std::string& timer = {}) { set_timers(timer, true); }
 
+    void SetDark(bool dark);                 // the place on screen and the HUD, until a chapter's opening film is over
     void InterfaceSetVisible(bool visible);  // the bar and the buttons of the play
     void HideCurrentInterface();             // them, and the zone on screen; a room only loses its input
     void ShowCurrentInterface();

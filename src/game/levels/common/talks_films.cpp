@@ -1,6 +1,7 @@
 // The films of the story, and clearing the screen for a scene.
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_video.hpp"
+#include "game/interface/play_hud.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
@@ -10,11 +11,7 @@
 namespace game {
 
 namespace {
-constexpr float fade_time = .3f;
-
-constexpr const char* play_hud[] = {"int_inventory",    "int_button_hint",         "int_button_map",
-                                    "int_button_menu",  "int_button_guide",        "int_achievements",
-                                    "int_button_morph", "int_button_collectibles", "int_button_collectibles2"};
+constexpr float fade_time = .3f, lights_up_time = .6f;
 
 constexpr std::pair<const char*, const char*> scene_timers[] = {{"rm_car", "tmr_car_bodyguard"},
                                                                 {"rm_car", "tmr_car_trip"},
@@ -70,19 +67,13 @@ void Talks::set_timers(const std::string& timer, bool active) {
 }
 
 void Talks::InterfaceSetVisible(bool visible) {
-    engine::Motion& motion = level_.engine.motion;
-    for (const char* name : play_hud) {
-        engine::Object* widget = level_.scene.find(name);
-        if (!widget) continue;
-        widget->input = visible;
-        if (!visible) {
-            motion.tween(name, engine::Alpha, {{0, 0, 1}, {fade_time, 0, 0}});
-            continue;
-        }
-        motion.stop_tweens(name, engine::Alpha);
-        widget->visible = true;
-        widget->alpha = 1;
-    }
+    set_play_hud(level_, visible, visible ? 0 : fade_time);
+}
+
+void Talks::SetDark(bool dark) {
+    set_play_hud(level_, !dark, dark ? 0 : lights_up_time);
+    engine::Object& place = level_.scene[level_.room.GetCurrent()];
+    place.red = place.green = place.blue = dark ? 0 : 1;
 }
 
 // A zone's frame hangs in the zone, and fades with it.

@@ -143,7 +143,7 @@ constexpr story::Room story::medicalhistory = {
               .begin = {erase("spr_deploy_inv_medicalhistory_clk_medicalhistory_1"),
                         raise(Visible, "obj_deploy_inv_medicalhistory_arrow", "obj_deploy_inv_medicalhistory_left")},
               .play = {fade("obj_deploy_inv_medicalhistory_arrow", 0, 1, .3f, .6f),
-                       move("obj_deploy_inv_medicalhistory_book", -140, 0, 0, 0, .3f).with_it(),
+                       move("obj_deploy_inv_medicalhistory_book", -230, 0, 0, 0, .3f).with_it(),
                        clip("anm_deploy_inv_medicalhistory_page_1_before", "page_1").with_it(),
                        fade("anm_deploy_inv_medicalhistory_page_1_before", 1, 0, .4f, .2f).with_it(),
                        fade("obj_deploy_inv_medicalhistory_left", 0, 1, .4f, .2f).with_it()},

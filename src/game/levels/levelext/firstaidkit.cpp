@@ -25,6 +25,19 @@ constexpr search::Scene contents = {
 };
 // clang-format on
 
+// One find at a time: input comes back when its picture has left the strip.
+class KitSearch : public StripSearch {
+public:
+    using StripSearch::StripSearch;
+
+protected:
+    void find(const Item& item, FindLook look) override {
+        StripSearch::find(item, look);
+        lock();
+        motion_.after(.6, [this] { unlock(); });
+    }
+};
+
 class FirstAidKit : public StoryItem {
 public:
     using StoryItem::StoryItem;
@@ -67,7 +80,7 @@ private:
         search_->PreOpen();
     }
 
-    std::optional<StripSearch> search_;
+    std::optional<KitSearch> search_;
     bool searching_ = false;
 };
 

@@ -15,7 +15,6 @@ constexpr const char* music = "mus_env/aud_ho_mus_env";
 
 // Only one track is heard at a time. What gives way here is stopped in full, so that it can be started again.
 void Board::PreOpen() {
-    if (in_play()) hide_play_hud(level_);  // again: a scene or a puzzle that was left for it has put its share back
     rotation_held_ = motion_.playing("tmr_mus_env");
     level_.audio.StopMusEnv();
     level_.audio.StopAllMus();

@@ -20,16 +20,17 @@ namespace {
 constexpr const char* logos[] = {"studio", "sound"};
 
 const std::string logo = "obj_intro_logo", anims = "obj_intro_anims", film = "vid_intro_video",
-                  consent_back = "spr_dialog_gdpr_back";
-constexpr float logo_fade = .8f, logo_hold = 2.5f, badge_at = 68;
+                  consent_back = "spr_dialog_gdpr_back", badge = "spr_intro_video_ce";
+constexpr float logo_fade = .8f, logo_hold = 2.5f;
+constexpr double badge_at = 68;
 constexpr Point widest{1366, 768};
 constexpr int analytics_start = 2, analytics_film = 3;
 }  // namespace
 
 void Intro::Init() {
-    Object& badge = scene_.create(Kind::Sprite, "empty_obj", Interface::originhub);  // out of sight, to be at hand
-    badge.picture = painted("ce", "");
-    badge.y = -50;
+    Object& other = scene_.create(Kind::Sprite, "empty_obj", Interface::originhub);  // out of sight, to be at hand
+    other.picture = painted("ce", "");
+    other.y = -50;
     scene_[logo].input_rect = Rect{-512, -384, 1024, 768};
     if (app_.platform.name() == "android") engine_.settings.performance_mode = 1;
     UpdateLogoToNextRes();
@@ -140,7 +141,8 @@ void Intro::IntroVideoPlay() {
     motion_.play(film, "", [this] { IntroVideoEnd(false); });
     level_.audio.PlayAudio(Audio::Sfx, "aud_preintro");
     level_.audio.PlayAudio(Audio::Voc, "aud_preintro_voc");
-    motion_.tween("spr_intro_video_ce", Alpha, {{0, 0, 0}, {badge_at, 0, 0}, {badge_at + .5f, 0, 1}});
+    scene_[badge].alpha = 0;
+    motion_.timer("tmr_intro_badge", badge_at, [this] { fade_to(engine_, badge, 1, .5f); });  // waits with the film
 }
 
 void Intro::IntroVideoEnd(bool skip) {

@@ -57,7 +57,7 @@ void MainMenu::bind_buttons() {
         {"menu_but_profile",         [this] { click(), MenuProfile(level_); }},
         {"menu_but_credits",         [&level] { MenuCredits(level); }},
         {"menu_but_quit",            [this] { click(), MenuQuit(level_); }},
-        {"menu_but_guide",           [this] { click(), engine_.messages.send(Event_ButtonGuide_Click{}); }},
+        {"menu_but_guide",           [this] { engine_.messages.send(Event_ButtonGuide_Click{}); }},
         {"menu_but_sequel",          [this] { click(), MenuSneakPeak(level_); }},
         {"menu_but_save50",          [this] { click(), level_.room.GotoRoom("rm_moregames"); }},
         {"menu_but_moregames",       [this] { after_tap("", [this] { more_games(); }); }},

@@ -144,13 +144,18 @@ TEST_F(Collecting, ABoardThatIsOpenedFromASceneOrAPuzzleHasNothingOverItsWayBack
     for (const char* place : {"ho_sparoom", "mg_light"}) {
         level().room.GotoRoom(place);
         settle();
-        ASSERT_TRUE(open_board(level(), "rm_achievements"));
+        const bool bar = engine.scene.shown(object("int_inventory"));
+        earn("mg_one_min");
+        pass(.7);
+        tap("obj_int_achievements_button");
         settle();
+        EXPECT_EQ(level().room.GetCurrent(), "rm_achievements") << "from " << place;
         for (const char* widget : {"int_inventory", "int_button_hint", "int_button_map"})
-            EXPECT_FALSE(object(widget).visible) << widget << " from " << place;
+            EXPECT_FALSE(engine.scene.shown(object(widget))) << widget << " from " << place;
         ASSERT_TRUE(press("obj_achievements_btn_exit"));
         settle();
         EXPECT_EQ(level().room.GetCurrent(), place);
+        EXPECT_EQ(engine.scene.shown(object("int_inventory")), bar) << "not over a list of what to find";
     }
 }
 

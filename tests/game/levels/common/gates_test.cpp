@@ -77,3 +77,22 @@ TEST(Gates, OutsideTheMainStoryPlacesHaveNamesOfTheirOwn) {
         EXPECT_EQ(player.app.level->interface.get<Tooltip>().shown(), text);
     }
 }
+
+TEST(Gates, WithoutHelpOnlyTheyChangeThePointerAndNothingGlows) {
+    Player player;
+    engine::Engine& engine = player.engine;
+    const auto cursor_over = [&](const std::string& object) {
+        engine.scene[object][Pointing::Enter]();
+        return std::exchange(engine.pointer.cursor, CURSOR_DEFAULT);
+    };
+    const char* things[] = {"spr_roomdoor_postcard", "obj_window_use_cane", "spr_hotelroom_collect_morph_item"};
+    for (const int mode : {Casual, Hardcore, Custom}) {
+        player.app.record.gamemode = mode;
+        player.app.record.gamemode_custom.cursor = player.app.record.gamemode_custom.sparkle_area = false;
+        player.app.level->UpdateGameMode();
+        for (const char* thing : things)
+            EXPECT_EQ(cursor_over(thing) != CURSOR_DEFAULT, mode == Casual) << thing;
+        EXPECT_EQ(cursor_over("gzz_hotelroom_window"), CURSOR_LOUPE);
+        EXPECT_EQ(engine.scene["gzz_hotelroom_window_focus"].visible, mode != Custom);
+    }
+}

@@ -60,8 +60,8 @@ struct Talking : testing::Test, Player {
     }
     void expect_play_goes_on(const std::vector<std::string>& ambience) {
         EXPECT_FALSE(locked());
-        EXPECT_TRUE(scene["int_inventory"].input);
-        EXPECT_EQ(scene["int_inventory"].alpha, 1);
+        EXPECT_TRUE(scene.takes_input(scene["int_inventory"]));
+        EXPECT_EQ(scene["int_play"].alpha, 1);
         EXPECT_EQ(level().audio.GetAudio(Audio::Env), ambience);
         EXPECT_EQ(level().audio.GetAudio(Audio::MusEnv).size(), 1u);
         EXPECT_TRUE(level().audio.GetAudio(Audio::Voc).empty());
@@ -84,7 +84,9 @@ TEST_F(Talking, AConversationGoesPhraseByPhraseAndEndsWithItsEvent) {
     pass(.3);
     EXPECT_EQ(phrase(), "1");
     EXPECT_EQ(scene["spr_porter"].alpha, 0);
-    EXPECT_EQ(scene["int_inventory"].alpha, 0);
+    for (const char* button : {"obj_int_button_menu", "obj_int_button_all_collectibles_button"})
+        EXPECT_FALSE(press(button));
+    EXPECT_FALSE(scene.shown(scene["int_inventory"]));
     EXPECT_TRUE(engine.motion.playing("vid_hotelroom_porter_1"));
     EXPECT_THAT(level().audio.GetAudio(Audio::Voc), ElementsAre("level1/voc/aud_hotelroom_porter_1_voc"));
     EXPECT_TRUE(level().audio.GetAudio(Audio::MusEnv).empty());
@@ -221,6 +223,43 @@ TEST_F(Talking, InTheBackgroundAllStandsStillAndOnlyWhatRanGoesOn) {
     engine.messages.send(ApplicationPaused{});
     engine.messages.send(ApplicationResumed{});
     EXPECT_TRUE(engine.motion.level_paused());
+}
+
+TEST_F(Talking, AFilmInsideAnotherObjectStandsStillUntilNobodyHoldsIt) {
+    scene.create(Kind::Object, "obj_film", "rm_hotelroom");
+    scene.attach("vid_film", "obj_film");
+    VideoDialog& dialog = level().interface.get<VideoDialog>();
+    dialog.Show("obj_film");
+    engine.motion.play("vid_film", "", notes("end"));
+    pass(1);
+    engine.messages.send(ApplicationPaused{});
+    dialog.Pause(true);  // by the options
+    pass(10);
+    engine.messages.send(ApplicationResumed{});
+    pass(10);
+    EXPECT_TRUE(trace.empty());
+    dialog.Pause(false);
+    pass(4.8);
+    EXPECT_TRUE(trace.empty());
+    pass(.4);
+    EXPECT_THAT(trace, ElementsAre("end"));
+}
+
+TEST_F(Talking, AFilmsLinesComeAndGoUnderIt) {
+    const engine::Object& line = scene["txt_int_dialog_video_subtitle"];
+    const auto say = [&](const Event_Subtitle& what) { engine.messages.send(what), pass(.15); };
+    talks().PlayDialogVideo(film());
+    pass(1);
+    say({true, "str_hotelroom_porter_1"});
+    EXPECT_NEAR(line.alpha, .5, .1);
+    pass(.2);
+    EXPECT_TRUE(line.alpha == 1 && scene.shown(line));
+    say({true, "str_hotelroom_porter_2"});
+    EXPECT_EQ(line.text, "str_hotelroom_porter_2");
+    EXPECT_EQ(line.alpha, 1) << "one follows the other without a break";
+    say({false});
+    pass(.2);
+    EXPECT_EQ(line.alpha, 0);
 }
 
 TEST_F(Talking, TheScreenCanBeClearedOfAZoneAndGetItBack) {

@@ -218,7 +218,7 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
         };
         pass(1);
         EXPECT_EQ(app.level->interface.get<game::VideoDialog>().playing(), first);
-        EXPECT_EQ(engine.scene["int_inventory"].visible, !first);
+        EXPECT_EQ(engine.scene.shown(engine.scene["int_inventory"]), !first);
         if (!first) break;
         const engine::Point skip = engine.scene.world(engine.scene["txt_int_dialog_video_skip"])({});
         const auto press = [&] {
@@ -233,7 +233,7 @@ TEST(Intro, HidesTheRoomUntilTheFilmIsOverAndComesOnlyOnce) {
         EXPECT_EQ(engine.scene["rm_hotelroom"].red, 1);
         EXPECT_EQ(app.level->progress.common().task_current, "lvl1_1_after_intro");
         pass(1);
-        EXPECT_TRUE(engine.scene["int_inventory"].visible);
+        EXPECT_TRUE(engine.scene.shown(engine.scene["int_inventory"]));
         app.save();
     }
     std::filesystem::remove_all(folder);

@@ -19,7 +19,7 @@ TEST(Intro, HidesTheButtonsAndFallsSilentWhenItIsSkipped) {
     };
     const auto expect_film = [&](bool runs) {
         for (const char* button : {"int_button_hint", "int_button_map", "int_button_guide", "int_button_menu"})
-            EXPECT_NE(engine.scene[button].input, runs) << button;
+            EXPECT_NE(engine.scene.takes_input(engine.scene[button]), runs) << button;
         for (const char* sound : {"level1/voc/aud_see_intro_1_voc", "level1/sfx/aud_see_intro_1"})
             EXPECT_EQ(engine.sounds.playing(sound), runs) << sound;
         EXPECT_NE(app.level->progress.IsEventDone("see_intro_1"), runs);

@@ -74,12 +74,12 @@ TEST_F(ThirdChapter, BeginsWithItsFilmAndTwoItemsAlsoWhenThatIsBrokenOff) {
         anew ? player.app.Start(chapter, "3") : player.app.LevelSwitch(chapter);
         player.pass(4);
         EXPECT_FALSE(player.done("see_intro_3"));
-        EXPECT_FALSE(scene()["int_button_menu"].input);
+        EXPECT_FALSE(scene().takes_input(scene()["int_button_menu"]));
         EXPECT_EQ(scene()["rm_adjacentward2"].red, 0);
         EXPECT_THAT(carried(), ElementsAre("inv_corkscrew_lvl3", "inv_janesring"));
     }
     player.settle();
-    EXPECT_TRUE(scene()["int_button_menu"].input);
+    EXPECT_TRUE(scene().takes_input(scene()["int_button_menu"]));
     EXPECT_EQ(scene()["rm_adjacentward2"].red, 1);
     EXPECT_EQ(level().progress.common().task_current, "lvl3_1_after_intro");
     EXPECT_EQ(level().service<game::Hints>().next_event(), "dlg_adjacentward2_doctor_2") << "not the toys";

@@ -77,11 +77,11 @@ struct BonusChapter : Boards {
         player.pass(5);
         ASSERT_EQ(level().room.GetCurrent(), "rm_porch");
         EXPECT_FALSE(player.done("see_intro_lvl4"));
-        EXPECT_FALSE(scene()["int_button_menu"].visible);
+        EXPECT_FALSE(scene().shown(scene()["int_button_menu"]));
         EXPECT_EQ(scene()["rm_porch"].red, 0);
         level().interface.get<game::VideoDialog>().SkipClick();
         player.settle();
-        EXPECT_TRUE(scene()["int_button_menu"].visible && scene()["int_button_menu"].input);
+        EXPECT_TRUE(scene().takes_input(scene()["int_button_menu"]));
         EXPECT_EQ(scene()["rm_porch"].red, 1);
         EXPECT_EQ(task(), "lvl4_1_after_intro");
         EXPECT_FALSE(has("inv_carabine"));
@@ -103,7 +103,7 @@ TEST_F(BonusChapter, BeginsInTheExtrasGoesOnFromTheMenuAndBeginsAnewByItsKey) {
     player.settle();
     player.app.play("ext");
     player.pass(2);
-    EXPECT_TRUE(has("inv_carabine") && scene()["int_button_menu"].visible);
+    EXPECT_TRUE(has("inv_carabine") && scene().shown(scene()["int_button_menu"]));
     EXPECT_EQ(task(), "lvl4_1_after_intro");
     EXPECT_EQ(player.app.record.progress["std"], story);
 
@@ -149,7 +149,11 @@ TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene
     jump("use_caduceus_lvl4", "rm_porch");
     ASSERT_TRUE(player.act("use_caduceus_lvl4"));
     EXPECT_THAT(within_reach(), ElementsAre(1, 2, 3, 4, 5));
-    for (const int number : {5, 3}) press(thing(number)), player.pass(1.5);
+    for (const int number : {5, 3}) {
+        press(thing(number)), player.pass(.5);
+        EXPECT_FALSE(player.press(thing(1))) << "one find at a time";
+        player.pass(1);
+    }
     player.open_item("");
     EXPECT_FALSE(panel_shown());
 

@@ -370,12 +370,12 @@ TEST_F(TheCredits, GiveThePlayItsRoomHudAndMusicBack) {
             pass(.2);
             level().place("rm_credits")->Back();  // too early
             pass(1);
-            EXPECT_FALSE(object("int_inventory").visible || object("int_button_menu").visible);
+            EXPECT_FALSE(engine->scene.shown(object("int_inventory")));
             EXPECT_EQ(common("std").currentroom, "rm_hotelroom");
         },
         [this] {
             EXPECT_EQ(room(), "rm_hotelroom");
-            EXPECT_TRUE(reachable("obj_int_button_menu") && object("int_inventory").visible);
+            EXPECT_TRUE(reachable("obj_int_button_menu") && engine->scene.shown(object("int_inventory")));
             EXPECT_EQ(level().audio.GetAudio(Audio::MusEnv).size(), 1);
         });
 }

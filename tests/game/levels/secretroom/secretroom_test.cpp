@@ -107,7 +107,7 @@ TEST_F(SecretRoom, AScreenOverThePlayHoldsTheClock) {
     ASSERT_TRUE(game::open_board(*app.level, "rm_achievements"));
     player.pass(5);
     EXPECT_LT(run().curr_time, 1);
-    EXPECT_FALSE(scene["int_taskpanel_secret"].visible);
+    EXPECT_FALSE(scene.shown(scene["int_taskpanel_secret"]));
     ASSERT_TRUE(app.level->place("rm_achievements")->Back());
     player.settle();
     EXPECT_TRUE(clock().running());

@@ -1,6 +1,5 @@
 #include "game/levels/common/search/search.hpp"
 
-#include "game/interface/int_blackbartext.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
@@ -35,7 +34,7 @@ Search::Search(Level& level, const Owner& owner, const search::Scene& rows)
         const Piece piece{named(row.piece), named(row.place), named(row.shadow), static_cast<bool>(row.from.object)};
         bind(piece, [this, &row] { prepare(row); });
         bind(piece.place, [this, &row] {
-            if (row.remark) level_.captions.ShowBbt(named(row.remark));
+            if (row.remark) level_.captions.ShowBbtAbout(named(row.place), named(row.remark));
         });
         scene_[piece.object].input = scene_[piece.object].drag = !piece.vanishes;
         if (piece.vanishes) {
@@ -88,9 +87,7 @@ void Search::add_item(Item item) {
 void Search::bind(const std::string& object, std::function<void()> press, Cursor cursor) {
     scene_[object].input = true;
     scene_[object][engine::Pointing::Press] = [this, press = std::move(press)] {
-        if (!playable()) return;
-        level_.interface.get<CaptionBar>().HideStale();  // it spoke of something else, and lies over the top shelf
-        press();
+        if (playable()) press();
     };
     scene_[object][engine::Pointing::Enter] = [this, cursor] { level_.SetCursor(cursor); };
     scene_[object][engine::Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };

@@ -24,7 +24,7 @@ public:
 
     void PreOpen() override {
         level_.scene["spr_" + own_ + "_ce"].visible = true;
-        show_hud(false);
+        hide_play_hud(level_);
         engine::Object& room = level_.scene[room_];
         room.red = room.green = room.blue = 0;
         level_.audio.StopMusEnv();
@@ -38,22 +38,9 @@ public:
         begin_next_chapter(level_);
     }
 
-    void Close() override {
-        show_hud(true);
-        if (level_.room.GetCurrentRoom().find("ho_") == std::string::npos) return;
-        if (engine::Object* bar = level_.scene.find("obj_int_inventory_impl_root")) bar->visible = bar->input = true;
-    }
+    void Close() override { ExitRmWithoutInterface(level_); }
 
 private:
-    void show(const char* widget, bool shown) {
-        level_.interface.WidgetSetVisible(widget, shown, true);
-        level_.interface.WidgetSetInput(widget, shown);
-    }
-    void show_hud(bool shown) {
-        shown ? ExitRmWithoutInterface(level_) : hide_play_hud(level_);
-        for (const char* widget : {"int_inventory", "int_blackbartext"}) show(widget, shown);
-    }
-
     Level& level_;
     const std::string room_, own_;
 };

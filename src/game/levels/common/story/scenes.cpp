@@ -20,7 +20,7 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
     const std::string event = row.event.text;
     const auto pressed = [this, &zone, &row] {
         if (level_.story.holds(row.needs)) play(zone, row);
-        else if (row.too_early) level_.captions.ShowBbt(row.too_early.text);
+        else if (row.too_early) level_.captions.ShowBbtAbout(place_of(row, zone), row.too_early.text);
     };
     if (row.waits_for.always()) {
         const std::string place = place_of(row, zone);
@@ -47,7 +47,7 @@ void StoryRoom::play(const Zone& zone, const story::Click& row) {
     if (event.empty()) level_.story.apply(row.begin);
     else happen(event + "_beg");
     const story::Note* note = note_behind(zone, place_of(row, zone));
-    if (row.sound || (row.event && !note))
+    if (row.sound || (row.event && !note && GetObjectPrefix(event) != "dlg"))  // a talk is heard itself
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
     const auto end = [this, event, note, &row, &zone] {
         if (note) level_.notes.NoteScaleClose(note->small.text, story::big_of(*note));

@@ -157,7 +157,10 @@ void StoryRoom::add_last_of(const Zone& zone) {
 }
 
 void StoryRoom::bind(const std::string& object, std::function<void()> press, int cursor) {
-    if (engine::Object* found = level_.scene.expect(object)) level_.bind(*found, std::move(press), cursor);
+    engine::Object* found = level_.scene.expect(object);
+    if (!found) return;
+    level_.bind(*found, std::move(press), cursor);
+    (*found)[engine::Pointing::Enter] = [this, cursor] { level_.SetCursor(cursor); };
 }
 
 void StoryRoom::on(std::string_view event, std::function<void()> handler, bool at_once) {
@@ -231,8 +234,11 @@ void StoryRoom::add_modes() {
             };
             const std::string area = effect(Help::AreaSparkles, "sparkle_effect");
             level_.items.TurnChildGfx(parents, name_, area);
-            for (const std::string& gate : gates)
-                level_.scene[gate].picture = gate.starts_with("gho_") ? effect(Help::SceneSparkles, "ho_effect") : area;
+            for (const std::string& gate : gates) {
+                const std::string light = gate.starts_with("gho_") ? effect(Help::SceneSparkles, "ho_effect") : area;
+                level_.scene[gate].picture = light;
+                level_.scene[gate + "_focus"].visible = !light.empty();
+            }
         },
         is_item());
     on("update_performance_mode_" + short_name, [this] {

@@ -1,5 +1,4 @@
 // What a story room does when things are tried on its places, and when those are pressed with empty hands.
-#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
@@ -43,7 +42,6 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
             return true;
         }
     if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
-    if (auto* caption = level_.interface.find<CaptionBar>()) caption->HideStale();  // of what was lacking
     happen(event + "_inv");
     happen(event + "_beg");
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
@@ -88,7 +86,7 @@ const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view
 void StoryRoom::add_feedback(const std::string& place, const story::Feedback& row) {
     const auto answer = [this, place, &row] {
         if (busy_) return;
-        level_.captions.ShowBbt(caption_of(row, place));
+        level_.captions.ShowBbtAbout(place, caption_of(row, place));
         if (!level_.story.holds(row.needs)) return;
         if (row.quiet) return level_.story.run(row.play, *this);
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));

@@ -154,6 +154,7 @@ private:
                 });
             },
             CURSOR_GET);
+        level_.scene[prize()][engine::Pointing::Enter] = [this] { level_.SetCursor(CURSOR_GET); };
     }
 
     Level& level_;

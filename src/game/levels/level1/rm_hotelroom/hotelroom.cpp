@@ -10,14 +10,6 @@
 namespace game {
 
 namespace {
-// Of the HUD, what the film must not show.
-constexpr const char* widgets[] = {"int_inventory",
-                                   "int_button_hint",
-                                   "int_button_map",
-                                   "int_button_guide",
-                                   "int_button_morph",
-                                   "int_button_menu",
-                                   "int_button_all_collectibles"};
 constexpr const char* window = "level1/env/aud_window1_env";
 constexpr const char* intro_voice = "level1/voc/aud_see_intro_1_voc";
 constexpr const char* intro_sound = "level1/sfx/aud_see_intro_1";
@@ -35,12 +27,7 @@ void Hotelroom::PreOpen() {
 }
 
 void Hotelroom::hide_all() {
-    for (const char* widget : widgets) {
-        level().interface.WidgetSetVisible(widget, false);
-        level().interface.WidgetSetInput(widget, false);
-    }
-    engine::Object& room = level().scene["rm_hotelroom"];
-    room.red = room.green = room.blue = 0;
+    level().service<Talks>().SetDark(true);
     level().engine.motion.timer("tmr_hotelroom_intro", .001, [this] { see_intro(); });  // as soon as the room moves
 }
 
@@ -56,12 +43,7 @@ void Hotelroom::intro_over(bool skipped) {
         level().audio.StopAudio(Audio::Voc, intro_voice, .2f);
         level().audio.StopAudio(Audio::Sfx, intro_sound, .2f);
     }
-    engine::Object& room = level().scene["rm_hotelroom"];
-    room.red = room.green = room.blue = 1;
-    for (const char* widget : widgets) {
-        level().interface.WidgetSetVisible(widget, true, true);
-        level().interface.WidgetSetInput(widget, true);
-    }
+    level().service<Talks>().SetDark(false);
     level().progress.SetEventDone("see_intro_1");
     level().events.CallEventHandler("see_intro_1");
     level().captions.ShowBbt("bbt_hotelroom_after_see_intro_1");

@@ -26,6 +26,7 @@ public:
     Ventilation(Level& level, const Owner& owner) : Puzzle(level, owner) {
         for (int piece = 1; piece <= Rules::pieces; ++piece) {
             on_press(chip(piece), [this, piece] { VentilationPartClick(piece); });
+            level.scene[chip(piece)][engine::Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
             write("txt_ventilation_mmg_chip_" + std::to_string(piece), piece);
             write("txt_ventilation_mmg_goal_" + std::to_string(piece), Rules::goal[piece]);  // the row is cells 1 to 5
         }

@@ -23,8 +23,6 @@ using Rules = LeverRules;
 constexpr float angles[] = {-.8f, -std::numbers::pi_v<float> / 2, 0};  // by position
 constexpr float coors_pointer[Rules::stages] = {285, 398, 512, 623, 741};
 constexpr float turn_time = .5f, pointer_time = .6f;
-constexpr const char* hidden_by_the_film[] = {"int_inventory",    "int_button_hint", "int_button_map",
-                                              "int_button_guide", "int_button_menu", "int_button_all_collectibles"};
 
 class Levers : public Puzzle {
 public:
@@ -42,7 +40,7 @@ public:
         level_.audio.EnvPlay({"level2/env/aud_underwater_env"}, .5f);
         if (auto* slider = level_.interface.find<RoomSlider>()) slider->InitSlider(owner.place);
         if (!uncovered()) {
-            light_up(false);
+            level_.service<Talks>().SetDark(true);
             level_.engine.motion.timer(own("tmr", "intro_2"), .001, [this] { SeeIntro_2(); });  // once the place moves
         }
         Puzzle::PreOpen();
@@ -76,15 +74,6 @@ private:
 
     bool uncovered() const override { return replay() || level_.progress.IsEventDone("see_intro_2"); }
 
-    void light_up(bool lit) {
-        for (const char* widget : hidden_by_the_film) {
-            level_.interface.WidgetSetVisible(widget, lit, lit);
-            level_.interface.WidgetSetInput(widget, lit);
-        }
-        engine::Object& place = level_.scene[owner.place];
-        place.red = place.green = place.blue = lit;
-    }
-
     void SeeIntro_2() {
         level_.audio.PlayAudio(Audio::Voc, "level2/voc/aud_intro_lvl2_voc");
         sound("level2/sfx/aud_intro_lvl2");
@@ -92,7 +81,7 @@ private:
     }
 
     void intro_over() {
-        light_up(true);
+        level_.service<Talks>().SetDark(false);
         level_.progress.SetEventDone("see_intro_2");
         level_.events.CallEventHandler("see_intro_2");
         level_.captions.ShowBbt("bbt_releasefrompressurechamber_after_intro_2");

@@ -2,6 +2,7 @@
 
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/story/story.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/progress.hpp"
 
@@ -9,10 +10,6 @@ namespace game {
 
 namespace {
 using namespace story;
-
-// Of the HUD, what the film must not show.
-constexpr const char* widgets[] = {"int_inventory",    "int_button_hint", "int_button_map",
-                                   "int_button_guide", "int_button_menu", "int_button_all_collectibles"};
 
 // clang-format off
 constexpr Step holds_out_the_chain[] = {
@@ -30,27 +27,18 @@ public:
     void Init() override {
         StoryRoom::Init();
         level_.events.AddSubscriber(
-            "see_intro_3_end", [this] { show_all(true); }, name_);
+            "see_intro_3_end", [this] { level_.service<Talks>().SetDark(false); }, name_);
     }
 
     void PreOpen() override {
         StoryRoom::PreOpen();
-        if (!level_.progress.IsEventDone("see_intro_3")) show_all(false);
+        if (!level_.progress.IsEventDone("see_intro_3")) level_.service<Talks>().SetDark(true);
     }
 
     void SwitchFrase(std::string_view speaker, int phrase) override {
         if (speaker != "doctor_2" || phrase != 2) return;
         level_.items.Lock(true);
         level_.story.run(holds_out_the_chain, *this, [this] { level_.items.Lock(false); });
-    }
-
-private:
-    void show_all(bool shown) {
-        for (const char* widget : widgets) {
-            level_.interface.WidgetSetVisible(widget, shown, shown);
-            level_.interface.WidgetSetInput(widget, shown);
-        }
-        level_.story.apply(shade(row_.name, shown ? 1 : 0));
     }
 };
 }  // namespace

@@ -17,6 +17,7 @@ public:
         for (int node = 0; node < ChipRules::nodes; ++node) {
             put(area(node), node);
             on_press(area(node), [this, node] { BentwalkinclosetClick(node); });
+            level.scene[area(node)][engine::Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
         }
     }
 

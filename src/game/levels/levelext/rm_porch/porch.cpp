@@ -2,22 +2,13 @@
 
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
 
 namespace {
 constexpr int phrase_with_the_key = 3;
-
-void show(Level& level, bool shown) {
-    for (const char* widget : {"int_inventory", "int_button_hint", "int_button_map", "int_button_guide",
-                               "int_button_menu", "int_button_all_collectibles"}) {
-        level.interface.WidgetSetVisible(widget, shown, shown);
-        level.interface.WidgetSetInput(widget, shown);
-    }
-    engine::Object& room = level.scene["rm_porch"];
-    room.red = room.green = room.blue = shown ? 1 : 0;
-}
 
 class Porch : public StoryRoom {
 public:
@@ -38,8 +29,8 @@ private:
 };
 }  // namespace
 
-void hide_porch(StoryRoom& room) { show(room.level(), false); }
-void show_porch(StoryRoom& room) { show(room.level(), true); }
+void hide_porch(StoryRoom& room) { room.level().service<Talks>().SetDark(true); }
+void show_porch(StoryRoom& room) { room.level().service<Talks>().SetDark(false); }
 
 std::unique_ptr<StoryRoom> make_porch(Level& level, const story::Room& row) {
     return std::make_unique<Porch>(level, row);

@@ -1,5 +1,4 @@
 // Hidden-object scenes of every kind, played by real presses.
-#include "game/interface/int_achievements.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_ho.hpp"
 #include "game/interface/int_inventory.hpp"
@@ -414,32 +413,15 @@ TEST(Strip, TheArrowTakesItsGlowAlong) {
     EXPECT_FALSE(player.engine.scene.find("spr_endlessstairs_animtag_arrow_screen"));
 }
 
-TEST(Covers, AnAwardThatLiesOverAFindGivesWayToItsPress) {
-    Searcher player(inhallofwinners, "level3");
-    auto& award = player.app.level->interface.get<AchievementPopup>();
-    const auto press_award_at = [&](engine::Point at) {
-        award.Show("ho_three_obj_three");
-        player.pass(1.5);
-        ASSERT_EQ(player.engine.pointer.hit(at)->name, "obj_int_achievements_button");
-        player.engine.pointer.press(at), player.engine.pointer.release(at);
-        player.pass(1.5);
-    };
-    press_award_at({268, 138});  // a balloon
-    EXPECT_EQ(player.countdown(), 16);
-    EXPECT_EQ(award.shown(), "");
-    press_award_at({180, 150});  // nothing: it keeps the press, though this level has no board to lead to
-    EXPECT_EQ(player.countdown(), 16);
-    EXPECT_EQ(player.engine.pointer.hit({180, 150})->name, "obj_int_achievements_button");
-}
-
-TEST(WordList, ARemarkGoesAtTheNextFind) {
+TEST(WordList, ARemarkGoesWithWhatItAskedFor) {
     Searcher player(zuduzevazvessels, "level2");
     ASSERT_TRUE(player.press("obj_zuduzevazvessels_use_pen"));
     player.pass(1);
-    EXPECT_FALSE(player.find("watch_2"));  // it hangs behind the caption
     ASSERT_TRUE(player.find("funnel"));
+    EXPECT_EQ(caption(player), "bbt_zuduzevazvessels_use_pen");
+    ASSERT_TRUE(player.drag("spr_zuduzevazvessels_pen", "obj_zuduzevazvessels_use_pen"));
+    player.pass(2);
     EXPECT_EQ(caption(player), "");
-    EXPECT_TRUE(player.find("watch_2"));
 }
 
 TEST(Covers, TheWholeComesWithWhateverIsLastBeItACoverOrAPiece) {
