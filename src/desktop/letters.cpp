@@ -217,8 +217,7 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
         for (const Run& run : runs_of(line)) {
             if (run.words.empty()) continue;
             TTF_Font* face = run.figures ? digits : font;
-            SDL_Surface* drawn =
-                TTF_RenderUTF8_Shaded(face, run.words.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255});
+            SDL_Surface* drawn = TTF_RenderUTF8_Shaded(face, run.words.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255});
             if (!drawn) continue;
             set.back().push_back(
                 {{drawn, SDL_FreeSurface}, widths.back(), std::max(0, TTF_FontAscent(font) - TTF_FontAscent(face))});

@@ -1,5 +1,5 @@
-// One remark at a time, in a dark bar at the top of the screen. It stays until it is pressed, another takes its place, a
-// film begins, or what it speaks of is no longer there to be seen.
+// One remark at a time, in a dark bar at the top of the screen. It stays until it is pressed, another takes its place,
+// a film begins, or what it speaks of is no longer there to be seen.
 #pragma once
 
 #include "game/interface/widget.hpp"

@@ -3,9 +3,9 @@
 #include "game/interface/int_button_lock.hpp"
 #include "game/interface/int_taskheader.hpp"
 #include "game/levels/common/items.hpp"
-#include "game/levels/common/progress.hpp"
 #include "game/shared/cheater/hook.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 
 #include <algorithm>
 #include <iterator>

@@ -14,7 +14,7 @@ using Click = Event_Tutorial_Click;
 namespace {
 constexpr GridSkin skin{.w = {.corner = 210, .mid = 2, .fixed = 334},
                         .h = {.corner = 125, .mid = 2, .border = 70, .min = 260}};
-constexpr engine::Point text_room{340, 156};  // above the buttons
+constexpr engine::Point text_room{340, 420};  // above the buttons; the box grows with its words
 constexpr float letters = 27, fade_time = .3f, retry_time = .1f, bob = 20, bob_time = .7f;
 constexpr const char *box = "int_tutorial_impl", *blocker = "obj_int_tutorial_input",
                      *catcher = "obj_int_tutorial_transpanent", *retry_timer = "tmr_int_tutorial";

@@ -36,7 +36,7 @@ public:
     std::string part(const char* prefix, std::string_view item) const;
     void add(engine::Object& item, bool in_sight);  // the strip's handlers take the place of its own, but for the press
     void remove(const std::string& item, std::string_view keep_in = {});  // without a place to keep it, it is erased
-    void arrange(const std::vector<std::string>& items);  // what it does not name stays behind these
+    void arrange(const std::vector<std::string>& items);                  // what it does not name stays behind these
     void release_all();                                                   // the slots stay in sight until `erase_slot`
     void erase_slot(const std::string& item);
 

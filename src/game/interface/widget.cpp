@@ -11,10 +11,10 @@ namespace game {
 
 namespace {
 // What stands over the play, and is seen also when the play's own HUD is not.
-constexpr std::string_view over_the_play[] = {
-    "int_lock",         "int_blackbartext", "int_pause",          "int_window",   "int_dialog",  "int_dialog_video",
-    "int_dialog_story", "int_trouble",      "int_strategy_guide", "int_tutorial", "int_dialog_character",
-    "int_frame_subroom"};
+constexpr std::string_view over_the_play[] = {"int_lock",         "int_blackbartext",     "int_pause",
+                                              "int_window",       "int_dialog",           "int_dialog_video",
+                                              "int_dialog_story", "int_trouble",          "int_strategy_guide",
+                                              "int_tutorial",     "int_dialog_character", "int_frame_subroom"};
 constexpr float play_z = 8.5f;  // below those
 
 const char* layer_of(engine::Scene& scene, const std::string& widget) {

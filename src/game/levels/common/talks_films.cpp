@@ -66,9 +66,7 @@ void Talks::set_timers(const std::string& timer, bool active) {
             found->active = active;
 }
 
-void Talks::InterfaceSetVisible(bool visible) {
-    set_play_hud(level_, visible, visible ? 0 : fade_time);
-}
+void Talks::InterfaceSetVisible(bool visible) { set_play_hud(level_, visible, visible ? 0 : fade_time); }
 
 void Talks::SetDark(bool dark) {
     set_play_hud(level_, !dark, dark ? 0 : lights_up_time);

@@ -90,8 +90,7 @@ TEST(Gates, WithoutHelpOnlyTheyChangeThePointerAndNothingGlows) {
         player.app.record.gamemode = mode;
         player.app.record.gamemode_custom.cursor = player.app.record.gamemode_custom.sparkle_area = false;
         player.app.level->UpdateGameMode();
-        for (const char* thing : things)
-            EXPECT_EQ(cursor_over(thing) != CURSOR_DEFAULT, mode == Casual) << thing;
+        for (const char* thing : things) EXPECT_EQ(cursor_over(thing) != CURSOR_DEFAULT, mode == Casual) << thing;
         EXPECT_EQ(cursor_over("gzz_hotelroom_window"), CURSOR_LOUPE);
         EXPECT_EQ(engine.scene["gzz_hotelroom_window_focus"].visible, mode != Custom);
     }
