@@ -1,6 +1,8 @@
 // The boxes that words stand in: their sizes, the message dialog, the tooltip and the caption bar.
 #include "game/interface/framed_box.hpp"
 #include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_button_guide.hpp"
+#include "game/interface/int_button_map.hpp"
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/shared/room.hpp"

@@ -391,12 +391,12 @@ void build_piece_item(Level& level, const story::PieceItem& row) {
     }
     Object& counter = level.scene.create(Kind::Animation, row.counter.text, &item);
     counter.frames = pieces + 1;
-    counter.x = 22, counter.y = 34;  // in the corner, to leave the pieces in sight
-    counter.width = 50, counter.height = 30;
-    counter.picture = "shape:plaque";
+    counter.x = 18, counter.y = 36;  // in the corner, to leave the pieces in sight
+    counter.width = 56, counter.height = 30;
+    counter.picture = "shape:label";
     counter.text = "str_hud_pieces";
     counter.params = {"0", std::to_string(pieces)};
-    counter.text_size = 28;
+    counter.text_size = 25;
     counter.input = false;
     if (!row.whole) return;
     Object& whole = level.scene.create(Kind::Sprite, row.whole.text, &item);
