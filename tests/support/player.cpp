@@ -119,7 +119,11 @@ void Player::aim_at(const std::string& object) {
 
 // A remark stays until it has been read, and may lie over what comes next.
 void Player::uncover(const std::string& object) {
-    if (!hand_.find_point(object) && carry_out(hand_.press("obj_int_blackbartext_transpanent"))) pass(.6);
+    const std::string remark = "obj_int_blackbartext_transpanent";
+    const engine::Object* wanted = engine.scene.find(object);
+    if (!wanted || hand_.find_point(object)) return;
+    const engine::Object* hit = engine.pointer.hit(engine.scene.world(*wanted)({}));
+    if (hit && hit->name == remark && carry_out(hand_.press(remark))) pass(.6);
 }
 
 bool Player::press(const std::string& object) {

@@ -2,7 +2,6 @@
 
 #include "engine/report.hpp"
 #include "game/interface/int_popup.hpp"
-#include "game/levels/common/captions.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/shared/app.hpp"

@@ -294,9 +294,9 @@ TEST_F(SystemDialogs, OptionsHoldThePlayUntilTheyCloseInAnyWay) {
     level().interface.get<VideoDialog>().Show("vid_film");
     engine->motion.play("vid_film");
     open();
-    EXPECT_FALSE(engine->motion.playing("vid_film") || object("dialog_options_button_credits").visible);
+    EXPECT_FALSE(engine->scene.running(object("vid_film")) || object("dialog_options_button_credits").visible);
     back_key();
-    EXPECT_TRUE(engine->motion.playing("vid_film"));
+    EXPECT_TRUE(engine->scene.running(object("vid_film")));
 
     const double left = hint().GetTime();
     open();

@@ -16,8 +16,8 @@ constexpr TutorialPage pages[] = {
     {"tutorial_page_5",  750, 300, {{480, 350, 1.8f}, {0, -70, down, "sub_int_inventory_hotelsymbol"}}},   // using an item
     {"tutorial_page_6",  560, 470, {{0, -100, down, "gho_hotelroom_sparoom"}}},                             // the gate of a scene
     {"tutorial_page_7",  680, 250, {{110, 0, left, "gzz_hotelroom_roomdoor"}, {0, -70, down, "sub_int_inventory_doorkey"}}},
-    {"tutorial_page_8",  180, 634},                                                                        // the first puzzle
-    {"tutorial_page_9",  180, 634, {{-70, -30, -2.3f, "obj_int_button_skip_impl"}}},                       // skipping it
+    {"tutorial_page_8",  211, 638},                                                                        // the first puzzle
+    {"tutorial_page_9",  211, 638, {{-70, -30, -2.3f, "obj_int_button_skip_impl"}}},                       // skipping it
     {"tutorial_page_10", 700, 470, {{0, -70, down, "sub_int_inventory_postcard"}}},                        // an item that opens
     {"tutorial_page_11", 810, 634},                                                                        // its close-up
     {"tutorial_page_12", 512, 400, {{0, -70, down, "sub_int_inventory_password"}}},

@@ -141,11 +141,11 @@ TEST_F(Collecting, AchievementsThatComeTogetherAreShownInTurn) {
 }
 
 TEST_F(Collecting, ABoardThatIsOpenedFromASceneOrAPuzzleHasNothingOverItsWayBack) {
-    for (const char* place : {"ho_sparoom", "mg_light"}) {
+    for (const auto& [place, award] : {std::pair{"ho_sparoom", "ho_one_min"}, {"mg_light", "mg_one_min"}}) {
         level().room.GotoRoom(place);
-        settle();
+        settle(), pass(1);
         const bool bar = engine.scene.shown(object("int_inventory"));
-        earn("mg_one_min");
+        earn(award);
         pass(.7);
         tap("obj_int_achievements_button");
         settle();
@@ -153,7 +153,7 @@ TEST_F(Collecting, ABoardThatIsOpenedFromASceneOrAPuzzleHasNothingOverItsWayBack
         for (const char* widget : {"int_inventory", "int_button_hint", "int_button_map"})
             EXPECT_FALSE(engine.scene.shown(object(widget))) << widget << " from " << place;
         ASSERT_TRUE(press("obj_achievements_btn_exit"));
-        settle();
+        settle(), pass(1);
         EXPECT_EQ(level().room.GetCurrent(), place);
         EXPECT_EQ(engine.scene.shown(object("int_inventory")), bar) << "not over a list of what to find";
     }
