@@ -150,7 +150,8 @@ TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene
     ASSERT_TRUE(player.act("use_caduceus_lvl4"));
     EXPECT_THAT(within_reach(), ElementsAre(1, 2, 3, 4, 5));
     for (const int number : {5, 3}) {
-        press(thing(number)), player.pass(.5);
+        ASSERT_TRUE(player.press(thing(number)));
+        player.pass(.3);
         EXPECT_FALSE(player.press(thing(1))) << "one find at a time";
         player.pass(1);
     }
