@@ -49,8 +49,11 @@ public:
             if (line.name.starts_with("still_") && line.name != room_.name) make_place(line.name, true);
         collect();
         for (const std::string& name : order_) make(name);
-        for (const SceneLine& line : file_.lines())  // what no row speaks of only makes the place pleasant
+        for (const SceneLine& line : file_.lines()) {  // what no row speaks of only makes the place pleasant
             if (!scene_.find(line.name)) make_decoration(line);
+            else if (line.name.starts_with("deco_") && !things_.contains(line.name) && !asked_for_.contains(line.name))
+                engine::report(file_.path().string() + ": \"" + line.name + "\" also stands in another place");
+        }
     }
 
 private:
