@@ -140,13 +140,12 @@ Painter paint_log_fire(const Sheet& s) {
 }
 
 Painter paint_ice_lump(const Sheet& s) {
-    const Material ice{hex(0xb8dcf8, .85f), 1};
-    Parts parts;
-    for (int i = 0; i < 5; ++i) {
-        const float x = -.44f + .22f * static_cast<float>(i);
-        parts.push_back(rod({x, 0}, {x, .55f + .4f * chance(i, 3)}, .13f, ice, .01f));
-    }
-    add(parts, {oval({0, -.28f}, .6f, .62f, ice), oval({-.2f, -.6f}, .34f, .34f, ice), oval({.26f, -.05f}, .34f, .3f, ice)});
+    // A clear block with faces cut at random, through which the handle is seen.
+    const Material ice{hex(0xb4d8f4, .6f), 1}, face{hex(0xe4f4ff, .5f), 1};
+    Parts parts{rod({-.3f, .3f}, {-.3f, .82f}, .07f, ice, .01f), rod({.12f, .3f}, {.12f, .95f}, .08f, ice, .01f)};
+    add(parts, {plate({{-.42f, -.8f}, {-.05f, -.94f}, {.4f, -.8f}, {.56f, -.35f}, {.5f, .35f}, {.2f, .55f}, {-.25f, .5f}, {-.55f, .2f}, {-.58f, -.4f}}, ice, .05f),
+                plate({{-.4f, -.74f}, {-.06f, -.88f}, {.04f, -.42f}, {-.38f, -.3f}}, face, .02f), plate({{.12f, -.4f}, {.4f, -.7f}, {.5f, -.32f}, {.3f, .08f}}, face, .02f),
+                plate({{-.4f, -.2f}, {.02f, -.32f}, {.22f, .14f}, {-.08f, .42f}, {-.42f, .12f}}, face, .02f)});
     return paint(s, parts, .66f);
 }
 

@@ -132,6 +132,7 @@ constexpr story::Venue story::insidebox = {
     .room = "rm_porch",
     .gives = "inv_screwdriver_lvl4",
     .taken_by = "get_screwdriver_lvl4",
+    .end = {raise(Opaque, "spr_porch_well_box_open")},
     .make = make_game<Box>,
 };
 // clang-format on

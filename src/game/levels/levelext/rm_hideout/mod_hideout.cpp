@@ -50,7 +50,7 @@ constexpr Room hideout = {
              {.event = "use_toy_lvl4", .needs = done("use_lockknob"),
               .begin = {erase("obj_dog_use_toy_lvl4", "anm_dog_dog_hh", "anm_dog_dog_static"), raise(Visible, "anm_dog_use_bon")},
               .play = {clip("anm_dog_use_bon", "use_bon")},
-              .end = {erase("anm_dog_use_bon"), raise(Active | Input, "spr_dog_pendulum2"),
+              .end = {erase("anm_dog_use_bon", "spr_hideout_zz_dog_in"), raise(Active | Input, "spr_dog_pendulum2"), raise(Opaque, "spr_hideout_zz_dog_out"),
                       raise(Visible, "anm_dog_bump_last_frame", "anm_dog_dog_static2"), loop("anm_dog_dog_static2")},
               .without = {.play = {now(replace(Visible, "anm_dog_dog_static", "anm_dog_dog_hh")), clip("anm_dog_dog_hh", "dog_hh"),
                                    now(replace(Visible, "anm_dog_dog_hh", "anm_dog_dog_static"))}}},
