@@ -203,7 +203,7 @@ private:
 Tune::Tune(const std::filesystem::path& file) { Reader(*this, file); }
 
 Samples Tune::play(float loudness, float seconds) const {
-    constexpr float last_tone = 2.5f;  // rings on at the end
+    constexpr float last_tone = 3.5f;  // rings on at the end; a film may be that far ahead of its music
     std::size_t bars = 0;
     for (const Turn& turn : turns_) bars += parts_.at(turn.part).bars;
     if (!bars) return {};
