@@ -213,6 +213,8 @@ constexpr Room lighter = {
               .end = {raise(Shown, "obj_deploy_inv_lighter_clk_lighter_3"),
                       raise(Opaque, "anm_deploy_inv_lighter_fire", "anm_deploy_inv_lighter_open"), erase("anm_deploy_inv_lighter_canister")}},
          },
+         .feedback = {{.places = {"obj_deploy_inv_lighter_clk_lighter_1", "obj_deploy_inv_lighter_clk_lighter_2"},
+                       .caption = "bbt_deploy_inv_lighter_not_yet", .quiet = true, .item = "inv_cylinderwithfuel"}},
          .last_of = {.events = {"get_burninglighter"}}},
     },
 };
