@@ -142,7 +142,10 @@ TEST(SecretRun, ShowsWhatItAsksFor) {
 
 // Scenes that have not been furnished anew. Whoever furnishes one takes it off.
 static const std::set<std::string_view> still_to_come{
-    "ho_doctorsinventions", "ho_endlessstairs", "ho_zuduzevazsbelongings", "ho_inhallofwinners",
+    "ho_doctorsinventions",
+    "ho_endlessstairs",
+    "ho_zuduzevazsbelongings",
+    "ho_inhallofwinners",
 };
 
 // All that takes a press in a hidden-object scene, whenever it comes to light, and what lies beneath the covers of
