@@ -88,25 +88,22 @@ static void first_picture(benchmark::State& state) {
 }
 BENCHMARK(first_picture)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// The chapter's busiest room at the 30 frames a second of a window at rest. To stay under 10 % of a core with its
+// Each room of a chapter at the 30 frames a second of a window at rest. To stay under 10 % of a core with its
 // scenery moving, and under 3 % with it stilled.
 static void at_rest(benchmark::State& state, bool stilled) {
     Screen screen(static_cast<std::size_t>(state.range()));
     game::Level& level = *screen.app.level;
     screen.engine.settings.performance_mode = stilled;
-    double most = 0;
     for (const game::story::Room* room : level.chapter->rooms) {
         if (game::story::is_item(*room)) continue;
         level.room.GotoRoom(room->name);
-        screen.until_all_is_painted(3);
+        screen.until_all_is_painted(1.5);
         const double start = now(), used = processor_seconds();
         for (int i = 0; i < 90; ++i) screen.frame(1 / 30.);
-        const double percent = 100 * (processor_seconds() - used) / (now() - start);
-        if (percent > most) most = percent, state.SetLabel(room->name.text);
+        state.counters[room->name.text] = 100 * (processor_seconds() - used) / (now() - start);
     }
     for (auto _ : state) {
     }
-    state.counters["percent_of_a_core"] = most;
 }
 BENCHMARK_CAPTURE(at_rest, moving, false)->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)->Iterations(1);
 BENCHMARK_CAPTURE(at_rest, stilled, true)->DenseRange(0, static_cast<int>(game::chapters().size()) - 1)->Iterations(1);

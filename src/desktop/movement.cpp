@@ -115,21 +115,22 @@ void glitter(std::vector<Bit>& all, const Crowd& box, double time) {
 }
 
 void steam(std::vector<Bit>& all, const Crowd& box, double time) {
-    const float t = stepped(time, 15);
+    const float t = stepped(time, 10), size = std::round(0.8f * std::min(box.w, box.h * 1.5f));
     for (int i = 0; i < 5; ++i) {
         const auto [part, round] = box.course(i, t, 6);
-        const float size = std::min(box.w, box.h * 1.5f) * (0.3f + 0.5f * part);
         all.push_back({"shape:wisp",
                        {0.3f * box.across(i, round) * (1 + part), box.h * (0.5f - part)},
                        size,
                        size,
-                       in_levels(0.4f * fades(part, 0.4f))});
+                       in_levels(0.4f * fades(part, 0.4f)),
+                       false,
+                       0.4f + 0.6f * part});
     }
 }
 
 // From one side to the other, beginning again unseen.
 void drift(std::vector<Bit>& all, const Crowd& box, double time, float seconds, int count, float high, float alpha) {
-    const float t = stepped(time, 8);
+    const float t = stepped(time, 5);
     for (int i = 0; i < count; ++i) {
         const float at = t / seconds + (static_cast<float>(i) + 0.5f * box.own(i, 2)) / static_cast<float>(count);
         const float part = fraction(at), w = box.w * (0.35f + 0.2f * box.own(i, 3));
@@ -169,10 +170,10 @@ Idle idle(const Object& o, double time) {
     const float own = 6 * chance(static_cast<int>(o.name.size()), static_cast<int>(o.x), static_cast<int>(o.y));
     const float t = stepped(time, 15), half = o.height / 2;
     if (moves == "flickers") {
-        const float now = stepped(time, 10) * 5 + own;
+        const float now = stepped(time, 8) * 5 + own;
         return {{}, in_levels(0.72f + 0.28f * noise(now, own))};
     }
-    if (moves == "glows") return {{}, in_levels(0.82f + 0.18f * std::sin(stepped(time, 8) * 0.9f + own))};
+    if (moves == "glows") return {{}, in_levels(0.82f + 0.18f * std::sin(stepped(time, 4) * 0.9f + own))};
     if (moves == "turns") return {turned(static_cast<float>(std::fmod(time * 1.8, 2 * pi))), 1};
     if (moves == "sways") {
         const float lean = 0.018f * std::sin(t * 0.9f + own) + 0.008f * std::sin(t * 2.3f + own);
@@ -186,6 +187,16 @@ Idle idle(const Object& o, double time) {
     if (moves == "breathes") {
         const float rise = 0.005f * (1 + std::sin(t * 1.7f + own));
         return {{1, 0, 0, 1 + rise, 0, -rise * half}, 1};
+    }
+    if (moves == "burns") {
+        const float now = t * 5 + own, rise = 0.12f * (noise(now, own) - 0.5f), lean = 0.12f * (noise(own, now) - 0.5f);
+        return {{1, 0, -lean, 1 + rise, lean * half, -rise * half}, 1};
+    }
+    if (moves == "circles" && o.parent && o.parent->width > 0) {
+        const float ring = o.parent->width, turn = 2 * pi * (o.x / ring + static_cast<float>(std::fmod(time / 14, 1)));
+        const float front = std::cos(turn), size = 0.92f + 0.08f * front;
+        return {{size, 0, 0, size, 0.5f * ring * std::sin(turn) - o.x, 0.03f * ring * front},
+                in_levels(smooth(-0.25f, 0.1f, front))};
     }
     if (moves == "bobs") {
         Transform afloat = turned(0.03f * std::sin(t * 0.8f + own));

@@ -15,6 +15,7 @@ struct Bit {
     float w, h;
     float alpha;
     bool adds = false;
+    float grown = 1;  // one picture serves all of its sizes
 };
 
 // The looping clip of an object says how it moves.
@@ -25,7 +26,9 @@ std::vector<Bit> air(const engine::Object&, double time);
 // Where the object itself is now, with all that lies in it, and how bright:
 //   sways     about its foot, as plants do        bobs      up and down on the water
 //   swings    about its top, as what hangs        turns     round and round
-//   breathes  standing on its feet                flickers  a flame; `glows` is slower and calmer
+//   breathes  standing on its feet                flickers  the light of a flame; `glows` is slower and calmer
+//   burns     a flame                             circles   round the middle of what it lies in, seen from the side,
+//                                                           on a ring of that width; gone while it is behind
 // Any other clip stirs a little, now and then.
 struct Idle {
     engine::Transform turn;

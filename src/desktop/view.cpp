@@ -349,10 +349,12 @@ void View::move(const Object& o, Above& here) {
 void View::add_air(const Object& o, Above here) {
     const std::vector<Bit> bits = air(o, moved(o, here));
     here.in_level = false;
-    const bool adds = here.adds;
     for (const Bit& bit : bits) {
-        here.adds = adds || bit.adds;
-        add(here, pictures_.state(std::string(bit.picture)), {bit.at, bit.w, bit.h}, bit.alpha);
+        Above one = here;
+        one.adds |= bit.adds;
+        one.moving |= bit.grown != 1;
+        one.place = here.place * Transform{bit.grown, 0, 0, bit.grown, bit.at.x, bit.at.y};
+        add(one, pictures_.state(std::string(bit.picture)), {{}, bit.w, bit.h}, bit.alpha);
     }
 }
 

@@ -23,6 +23,8 @@ constexpr Movement movements[] = {
     {"swings",   "web chain chains wire cloth curtain dreamcircles dreamcatchers key flag"},
     {"breathes", "jane john tony man doctor dog octopus bullfinch"},
     {"bobs",     "duck ship paperboat lily boards garbage bucket"},
+    {"burns",    "flames"},
+    {"circles",  "horse"},
     {"turns",    "wheel propeller"},
     {"rests",    "dark"},
 };

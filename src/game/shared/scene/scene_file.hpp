@@ -46,13 +46,14 @@
 //
 //   snow dust rain drops fog clouds glitter steam      fill the box; the first five the whole place without a `size`
 //   glows flickers                                     a light: calm, or as a flame
-//   sways swings breathes bobs turns                   a picture: rooted, hanging, alive, afloat, on an axle
+//   sways swings breathes bobs turns burns             a picture: rooted, hanging, alive, afloat, on an axle, a flame
+//   circles                                            as on a carousel, on a ring as wide as what it lies in
 //
 // and brings along what lies `in` it. What a room's row lists as `decor` moves by its name's last word that
 // movements.cpp knows, so that "anm_hall_dust" needs no line, and "anm_hall_light" only its place and size.
 //
 //   anm_window_snow   at 0 -40 size 300 260             outside the window only
-//   anm_shore_palm    foot 90 700 size 260 420 picture shape:palm
+//   anm_shore_palm    at 30 210 size 260 170 picture shape:frond
 //   deco_vent_blades  at 40 -20 size 160 moves turns picture shape:propeller
 //
 // A film's stills are places of their own, named "still_", which count from the top left as rooms do:
