@@ -141,7 +141,7 @@ Painter paint_log_fire(const Sheet& s) {
 
 Painter paint_ice_lump(const Sheet& s) {
     // A clear block with faces cut at random, through which the handle is seen.
-    const Material ice{hex(0xb4d8f4, .6f), 1}, face{hex(0xe4f4ff, .5f), 1};
+    const Material ice{hex(0xb4d8f4, .8f), 1}, face{hex(0xe4f4ff, .7f), 1};
     Parts parts{rod({-.3f, .3f}, {-.3f, .82f}, .07f, ice, .01f), rod({.12f, .3f}, {.12f, .95f}, .08f, ice, .01f)};
     add(parts, {plate({{-.42f, -.8f}, {-.05f, -.94f}, {.4f, -.8f}, {.56f, -.35f}, {.5f, .35f}, {.2f, .55f}, {-.25f, .5f}, {-.55f, .2f}, {-.58f, -.4f}}, ice, .05f),
                 plate({{-.4f, -.74f}, {-.06f, -.88f}, {.04f, -.42f}, {-.38f, -.3f}}, face, .02f), plate({{.12f, -.4f}, {.4f, -.7f}, {.5f, -.32f}, {.3f, .08f}}, face, .02f),

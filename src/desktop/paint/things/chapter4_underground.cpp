@@ -34,7 +34,7 @@ Painter paint_barrow(const Sheet& s) {
 
 Painter paint_pick(const Sheet& s) {
     const std::string part = s.words.word("part");
-    const float loose = s.words.number("loose", 0) * .1f, y = part == "head" ? 0 : -.74f + loose;
+    const float loose = s.words.number("loose", 0) * .16f, y = part == "head" ? 0 : -.74f + loose;
     Parts parts;
     if (part != "head") parts.push_back(rod({0, -.9f}, {0, .92f}, .075f, wood, .055f));
     if (part == "handle") return paint_long(s, parts, .2f);
