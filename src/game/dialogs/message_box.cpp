@@ -61,6 +61,7 @@ void closesecretroom(Level& level) {
 }
 
 void LoadData(Level& level) { dialogs(level).DialogWindowShow("common", "loaddata"); }
+void AskDeleteData(Level& level) { dialogs(level).DialogWindowShow("common", "deletedata"); }
 
 void DeleteData(Level& level) {
     if (!delete_personal_data(level.app)) level.app.tell(level.engine.texts.find("str_personal_data_stays"));
@@ -101,7 +102,8 @@ constexpr Box boxes[] = {
     {.type = "kept",             .center = {"ok", Close}},
     {.type = "keptscreen",       .center = {"ok", Close}},
     {.type = "notkept",          .center = {"ok", Close}},
-    {.type = "personaldata",     .left = {"loaddata", LoadData},           .right = {"deletedata", DeleteData}},
+    {.type = "personaldata",     .left = {"loaddata", LoadData},           .right = {"deletedata", AskDeleteData}},
+    {.type = "deletedata",       .left = {"yes", DeleteData},              .right = {"no", Close}},
     {.type = "loaddata",         .center = {"ok", Close}},
 };
 // clang-format on

@@ -56,7 +56,8 @@ TEST_F(SystemDialogs, EveryBoxHasItsButtonsAndEachLeadsWhereItShould) {
         {"continuesecret", "continue - restart", "left", "secretroom mg_two"},
         {"continuesecret", "continue - restart", "right", "secretroom rm_one"},
         {"personaldata", "loaddata - deletedata", "left", "box loaddata"},
-        {"personaldata", "loaddata - deletedata", "right", "menu rm_intro"},
+        {"personaldata", "loaddata - deletedata", "right", "box deletedata"},
+        {"deletedata", "yes - no", "right", ""},                    {"deletedata", "yes - no", "left", "menu rm_intro"},
         {"loaddata", "- ok -", "center", ""},
     };
     // clang-format on

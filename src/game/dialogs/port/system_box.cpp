@@ -126,8 +126,8 @@ void SystemBox::LoadData() {
 }
 
 void SystemBox::DeleteData() {
-    if (delete_personal_data(app_)) hide();
-    else scene_["txt_dialog_system"].text = "str_personal_data_stays";
+    Close();
+    dialogs_.DialogWindowShow("common", "deletedata");  // which asks first
 }
 
 }  // namespace game

@@ -287,8 +287,12 @@ TEST_F(OnAPhone, DeletingOnesDataLeavesNothingOfIt) {
     platform.set_consent(true);
     player.save();
     std::ofstream(player.profiles / "player-1.damaged-1") << "Player";
-    show("personaldata");
-    press("dialog_system_button_right");
+    for (const char* answer : {"right", "left"}) {
+        EXPECT_FALSE(in_menu);
+        show("personaldata");
+        press("dialog_system_button_right");
+        press(std::string("dialog_common_button_") + answer);
+    }
     player.app.profiles.finish();
     EXPECT_TRUE(in_menu);
     EXPECT_FALSE(platform.consent());

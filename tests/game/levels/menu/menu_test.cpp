@@ -151,6 +151,8 @@ TEST_P(OnEveryPlatform, DeletingOnesDataLeavesAGameThatStarts) {
     tap("menu_but_personaldata");
     ASSERT_EQ(top(), device ? "system" : "box personaldata");
     press(device ? "dialog_system_button_right" : "dialog_common_button_right");
+    ASSERT_EQ(top(), "box deletedata");
+    press("dialog_common_button_left");
     EXPECT_EQ(room(), "rm_intro");
     first_start();
     tap("menu_but_play");
