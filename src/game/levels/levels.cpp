@@ -16,6 +16,14 @@ std::span<const story::Chapter* const> chapters() {
     return all;
 }
 
+bool belongs_to(std::string_view level, std::string_view progress) {
+    for (const story::Chapter* chapter : chapters())
+        if (chapter->name == level) return chapter->progress == progress;
+    for (const auto& [extra, its_own] : {std::pair{"levelscr", "scr"}, {"secretroom", "secret"}, {"menu", ""}})
+        if (level == extra) return progress == its_own;
+    return true;  // it may come with a later version
+}
+
 std::map<std::string, LevelStart> all_levels() {
     std::map<std::string, LevelStart> levels;
     for (const story::Chapter* chapter : chapters())

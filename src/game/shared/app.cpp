@@ -182,8 +182,12 @@ void App::open_bonus_chapter() {
 
 bool App::load() {
     std::optional<ProfileRecord> loaded;
+    const auto stands_in_its_chapter = [](const auto& story) {
+        return belongs_to(story.second.common.chapter, story.first);
+    };
     profiles.load([&](const std::string& state) {
         loaded = read(state);
+        if (loaded && !std::ranges::all_of(loaded->progress, stands_in_its_chapter)) loaded.reset();
         return loaded.has_value();
     });
     if (loaded) record = std::move(*loaded);

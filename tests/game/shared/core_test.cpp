@@ -26,6 +26,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <iostream>
 
 using namespace game;
 using testing::ElementsAre;
@@ -336,6 +337,14 @@ TEST_F(Core, APlayerWhoIsChosenAgainFindsHisOwnState) {
     EXPECT_TRUE(level().progress.IsEventDone("get_one"));
 }
 
+TEST_F(Core, ASaveThatStandsInAForeignChapterIsDamaged) {
+    for (const auto& [chapter, sound] : {std::pair{"level3", true}, {"a_later_one", true}, {"levelext", false}}) {
+        app->record.progress["std"].common.chapter = chapter;
+        app->save();
+        EXPECT_EQ(app->load(), sound) << chapter;
+    }
+}
+
 TEST_F(Core, ADiskThatWasFullAtTheStartLosesNothingOnceThereIsRoom) {
     app.reset();
     std::filesystem::remove_all(folder);
@@ -349,6 +358,7 @@ TEST_F(Core, ADiskThatWasFullAtTheStartLosesNothingOnceThereIsRoom) {
     EXPECT_TRUE(level().interface.get<TroubleBox>().shown()) << "the player is told";
     setrlimit(RLIMIT_FSIZE, &usual);
     std::signal(SIGXFSZ, signal);
+    std::cerr.clear();  // where it goes to a file, it was told of the trouble in vain
 
     level().progress.SetEventDone("get_one");
     app->save();
