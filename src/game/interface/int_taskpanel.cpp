@@ -161,10 +161,10 @@ void TaskPanel::CompleteTask(const std::string& room, const std::string& task_id
     ++lines_[i].fading;
     const auto end = [this, room, object, i, showing = showings_] {
         scene_.erase(object);
-        if (showing != showings_) return;
+        if (!shown_ || showing != showings_) return;  // the scene has been left meanwhile
         --lines_[i].fading;
         SetTask(i);
-        if (shown_ && std::ranges::all_of(lines_, [](const Line& line) { return !line.count && !line.fading; }))
+        if (std::ranges::all_of(lines_, [](const Line& line) { return !line.count && !line.fading; }))
             engine_.messages.send(Event_DialogHo_Show{room});
     };
     auto* header = level_.interface.find<TaskHeader>();

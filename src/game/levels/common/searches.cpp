@@ -53,8 +53,8 @@ void Searches::HoTaskFind(const std::string& object, const std::string& task, co
     ProgressEntry& win = entry(scene_of(room));
     win.start = true;
     win.found.emplace_back(task, object);
+    level_.service<Achievements>().PassingHoCheck(room);  // the last find ends the scene's time
     TaskPanelTaskComplete(room, task, object, look);
-    level_.service<Achievements>().PassingHoCheck(room);
 }
 
 void Searches::SetMarkedTask(std::string_view scene, const std::string& task) { entry(scene).unmark.erase(task); }
@@ -135,10 +135,10 @@ void Searches::HoItemFind(std::string item) {
     if (!level_.items.ApplyObj(item, place)) return;
     entry(scene).start = true;
     entry(scene).found.emplace_back(item, place);
+    level_.service<Achievements>().PassingHoCheck("ho_" + scene);
     ItemPanelItemRemove(item);
     level_.scene[place].input = false;
     level_.engine.messages.send(Event_HoItem_Found{item});
-    level_.service<Achievements>().PassingHoCheck("ho_" + scene);
 }
 
 void Searches::ItemPanelItemRemove(const std::string& item) {

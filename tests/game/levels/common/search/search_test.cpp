@@ -404,6 +404,21 @@ TEST(Strip, TheSharkIsFoundInItsClippingWhenItsTurnHasCome) {
     EXPECT_FALSE(player.engine.scene.find("spr_vacationscarythings_shark_small"));
 }
 
+TEST(Strip, TheLastFindCountsForTheAwardsToo) {
+    Searcher player(mountainskierstuff, "level2");
+    const auto& awards = player.app.record.achievements.done;
+    while (player.countdown() > 2) {
+        player.pass(5);
+        ASSERT_TRUE(player.step());
+    }
+    EXPECT_FALSE(awards.contains("ho_three_obj_three"));
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(player.make(player.app.level->story.challenges.at(player.win)->next_move().value()));
+        player.pass(.1);
+    }
+    EXPECT_TRUE(awards.contains("ho_three_obj_three"));
+}
+
 TEST(Strip, TheArrowTakesItsGlowAlong) {
     Searcher player(endlessstairs, "level3");
     EXPECT_TRUE(player.seen().contains("spr_endlessstairs_taskpanel_arrow"));  // painted in the file, and on the panel
