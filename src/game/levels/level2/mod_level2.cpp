@@ -30,9 +30,9 @@ constexpr Chapter chapter_2 = {
         &rope,
     },
     .venues = {
-        &releasefrompressurechamber,
-        &crystalsactivation,
         &box_lvl2,
+        &crystalsactivation,
+        &releasefrompressurechamber,
         &pressurechamberdesk,
         &zuduzevazvessels,
         &inlake,

@@ -25,6 +25,7 @@
 #include "game/interface/int_taskpanel.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/levels/common/story/venue.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/audio.hpp"
@@ -76,6 +77,25 @@ void add_replay_hud(Interface& hud) {
     }
 }
 
+// For the developers' lists; there is no way through them, so no hint follows it.
+std::span<const story::Walk> replay_events() {
+    static const std::vector<std::string> names = [] {
+        std::vector<std::string> all;
+        for (const std::string& replay : replay_names()) {
+            const std::string name(GetObjectName(replay));
+            if (GetObjectPrefix(replay) == "ho") all.push_back("opn_" + name);
+            all.push_back("win_" + name);
+        }
+        return all;
+    }();
+    static const std::vector<story::Walk> events = [] {
+        std::vector<story::Walk> all;
+        for (const std::string& name : names) all.push_back({name.c_str()});
+        return all;
+    }();
+    return events;
+}
+
 }  // namespace
 
 std::vector<std::string> replay_names() {
@@ -99,7 +119,8 @@ void start_levelscr(Level& level, const std::string& key) {
     each_venue([&](const story::Chapter& chapter, const story::Venue& venue) {
         add_venue(level, venue, chapter.name.text, Policy::Replay);
     });
-    level.LevelLoad("scr", level.room_names().front(), {}, key);
+    level.service<Hints>().walkthrough = replay_events();
+    level.LevelLoad("scr", level.room_names().front(), replay_events(), key);
     // Music that the scene has asked for goes first.
     if (level.audio.GetAudio(Audio::Mus).empty() && level.audio.GetAudio(Audio::MusEnv).empty())
         level.audio.PlayMusEnv();

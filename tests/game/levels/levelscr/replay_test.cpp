@@ -1,5 +1,6 @@
 // Every scene and mini-game, played again for its own sake.
 #include "game/interface/int_blackbartext.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/room.hpp"
@@ -68,6 +69,16 @@ TEST(Replay, HasTheStorysWordsAndForgetsWhatWasDoneBefore) {
         player.settle();
         EXPECT_EQ(player.app.level->interface.get<CaptionBar>().shown(), "bbt_sparoom_mouse");
     }
+}
+
+TEST(Replay, ListsItsEventsForTheDevelopers) {
+    Replayer player;
+    player.enter("mg_light_scr");
+    const auto events = player.app.level->service<Hints>().walkthrough;
+    ASSERT_EQ(events.size(), 42u);
+    EXPECT_EQ(std::string_view(events[0].event), "win_bridgeactivation_scr");
+    EXPECT_EQ(std::string_view(events[3].event), "opn_sparoom_scr");
+    EXPECT_EQ(std::string_view(events[41].event), "win_secrethall_scr");
 }
 
 TEST(Replay, ReportsNeitherANewPlaceNorAFinishedScene) {

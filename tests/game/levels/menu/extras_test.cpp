@@ -7,7 +7,6 @@
 #include "game/levels/common/awards.hpp"
 #include "game/levels/common/collectibles.hpp"
 #include "game/levels/levels.hpp"
-#include "game/levels/levelscr/mod_levelscr.hpp"
 #include "game/platform/keepsakes.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/room.hpp"
@@ -203,17 +202,40 @@ TEST_F(ExtrasMenu, AReplayPageComesBackUnlessItWasLeftForTheMainMenu) {
     EXPECT_EQ(page(), "str_extra_wallpapers 1/10");
 }
 
+// In the order of the pages.
+const std::vector<std::string> scenes{"ho_sparoom",
+                                      "ho_abandonedstuff",
+                                      "ho_procedureroom",
+                                      "ho_vacationscarythings",
+                                      "ho_pressurechamberdesk",
+                                      "ho_zuduzevazvessels",
+                                      "ho_inlake",
+                                      "ho_mountainskierstuff",
+                                      "ho_doctorsinventions",
+                                      "ho_endlessstairs",
+                                      "ho_zuduzevazsbelongings",
+                                      "ho_inhallofwinners",
+                                      "ho_insidefridge",
+                                      "ho_alicestuff",
+                                      "ho_secrethall"};
+const std::vector<std::string> mini_games{"mg_bridgeactivation",   "mg_light",
+                                          "mg_rescuersbox",        "mg_box_lvl2",
+                                          "mg_crystalsactivation", "mg_releasefrompressurechamber",
+                                          "mg_defueling",          "mg_insidebooth",
+                                          "mg_wheelactivation",    "mg_insidebox",
+                                          "mg_inminingcamps",      "mg_spirit"};
+
 struct FromTheExtras : ExtrasMenu, testing::WithParamInterface<std::string> {};
 
 TEST_P(FromTheExtras, AReplayIsWonTwiceInARowAndLeavesTheStoryAlone) {
-    const std::string place = GetParam(), replays = "replay" + std::string(GetObjectPrefix(place));
+    const std::string place = GetParam() + "_scr", replays = "replay" + std::string(GetObjectPrefix(place));
+    const std::vector<std::string>& list = place.starts_with("ho_") ? scenes : mini_games;
     common("ext").gamewin = true;
     const ProfileRecord before = app.record;
     choose(replays);
-    for (std::size_t i = 0; object("spr_extra_" + replays + "_miniback").picture + "_scr" != "place:" + place; ++i) {
-        ASSERT_LT(i, replay_names().size());
-        choose("change_rgt");
-    }
+    for (auto at = list.begin(); *at != GetParam(); ++at) choose("change_rgt");
+    EXPECT_EQ(object("spr_extra_" + replays + "_miniback").picture, "place:" + GetParam());
+    EXPECT_THAT(page(), testing::EndsWith("/" + std::to_string(list.size())));
     const std::string chosen = page();
     for (const char* button : {"_button", "_play"}) {
         choose(replays + button);
@@ -231,7 +253,8 @@ TEST_P(FromTheExtras, AReplayIsWonTwiceInARowAndLeavesTheStoryAlone) {
     EXPECT_EQ(write(after), write(before));
 }
 
-INSTANTIATE_TEST_SUITE_P(Replays, FromTheExtras, testing::ValuesIn(replay_names()),
+INSTANTIATE_TEST_SUITE_P(Scenes, FromTheExtras, testing::ValuesIn(scenes), [](const auto& one) { return one.param; });
+INSTANTIATE_TEST_SUITE_P(MiniGames, FromTheExtras, testing::ValuesIn(mini_games),
                          [](const auto& one) { return one.param; });
 
 // ---- the boards

@@ -157,7 +157,7 @@ void Search::start_music() {
     audio.StopAll(Audio::Mus, 2.5f);
     if (rows_.theme) audio.PlayMusEnv(music, true);
     else audio.PlayAudio(Audio::Mus, music, true, .2f);
-    if (rows_.alone && !rows_.ambience) audio.StopAll(Audio::Env, 2.5f);
+    if (rows_.alone && !rows_.ambience) audio.StopAllEnv();
     else if (rows_.alone) audio.EnvPlay({sound_path(rows_.ambience)}, 2.5f);
     else if (rows_.ambience) audio.PlayAudio(Audio::Env, sound_path(rows_.ambience), true, .2f);
 }
@@ -227,15 +227,14 @@ std::string Search::named(std::string_view story_name) const {
     return name;
 }
 
-// A replay has the story's sounds, unless it is given files of its own.
+// A replay asks for files of its own: of sounds that bear the scene's name, and of those that only the bonus chapter's
+// scenes have.
 std::string Search::sound_path(std::string_view story_path) const {
-    if (!replay()) return std::string(story_path);
-    std::error_code none;
-    for (const std::string& own :
-         {named(story_path), "levelscr/sfx/" + std::filesystem::path(story_path).filename().string()})
-        for (const char* ending : {".ogg", ".wav"})
-            if (std::filesystem::exists(level_.app.folders.assets / "audio" / (own + ending), none)) return own;
-    return std::string(story_path);
+    constexpr std::string_view bonus = "levelext/sfx/";
+    std::string own = named(story_path);
+    if (replay() && own.starts_with(bonus) && (own + "_").find("_ho_") != own.npos)
+        own.replace(0, bonus.size(), "levelscr/sfx/");
+    return own;
 }
 
 void Search::sound(std::string_view path) {
