@@ -134,6 +134,8 @@ Painter paint_gem_device(const Sheet& s) {
         const bool set = gems == 6 || (gems == 3 && i >= 1 && i <= 3);
         add(parts, {disc(places[i], .175f, brass), disc(places[i], .15f, set ? Material{hex(colours[i]), 1} : dark)});
     }
+    if (s.words.number("lit", 0) > 0)
+        for (const Point middle : {Point{-.333f, -.192f}, Point{.333f, -.192f}, Point{0, .386f}}) parts.push_back(disc(middle, .1f, {hex(0xfff4c0), 1}));
     return paint(s, parts);
 }
 
@@ -188,7 +190,7 @@ const Shapes shapes = {
     {"bumper_car", paint_bumper_car, Shape::Thing, 2},            // 7 : 4. colour=
     {"vending_machine", paint_vending_machine, Shape::Thing, 2},  // 7 : 10
     {"briar", paint_briar, Shape::Thing, 2},                      // cut=1
-    {"gem_device", paint_gem_device, Shape::Thing, 2},            // gems=0|3|6
+    {"gem_device", paint_gem_device, Shape::Thing, 2},            // gems=0|3|6 lit=1
     {"starter_button", paint_starter_button, Shape::Thing, 3},
     {"wheel_display", paint_display, Shape::Thing, 3},            // 7 : 5. lit=1
     {"dream_creature", paint_creature, Shape::Overlay, 1},        // 2 : 3. reaches=1 seed=
