@@ -54,6 +54,40 @@ void expect_same_after_reload(Player& player, const std::string& event) {
     std::filesystem::remove_all(copy);
 }
 
+// What nobody needs to press, but can: remarks, things that move for fun, notes.
+class Answers {
+public:
+    explicit Answers(const Chapter& chapter) {
+        using namespace game::story;
+        for (const Room* room : chapter.rooms)
+            for (const Zone& zone : room->zones) {
+                const auto add = [&](const std::string& object) { unheard_[zone.name.text].insert(object); };
+                for (const Feedback& row : zone.feedback)
+                    for (Name place : row.places)
+                        if (!row.item) add(place.text);
+                for (const Use& row : zone.uses) {
+                    if (row.without.play.size() || row.without.caption) add(place_of(row, zone));
+                    for (Name place : row.without.places) add(place.text);
+                }
+                for (const Click& row : zone.clicks)
+                    if (row.waits_for.always() && !row.event) add(place_of(row, zone));
+                for (const Note& row : zone.notes) add(row.small.text);
+            }
+    }
+    void look_around(Player& player) {
+        const auto here = unheard_.find(player.app.level->place_on_screen());
+        if (here == unheard_.end() || game::keeps_the_player_waiting(*player.app.level)) return;
+        std::erase_if(here->second, [hand = game::Hand(player.engine)](const std::string& object) {
+            return hand.find_point(object).has_value();
+        });
+        if (here->second.empty()) unheard_.erase(here);
+    }
+    const auto& unheard() const { return unheard_; }
+
+private:
+    std::map<std::string, std::set<std::string>> unheard_;  // by the place in which they lie
+};
+
 std::vector<std::string> missed(const Player& player, const std::set<std::string>& wanted) {
     std::vector<std::string> events;
     for (const std::string& event : wanted)
@@ -71,12 +105,18 @@ INSTANTIATE_TEST_SUITE_P(Of, Playthrough, testing::Combine(every_chapter(), test
 TEST_P(Playthrough, DoesAllThatCanBeDoneAndFindsTheSameWorldAfterEveryLoad) {
     const auto [chapter, run] = GetParam();
     Player player({}, chapter->name.text);
+    Answers answers(*chapter);
+    player.aims_at = [&](const std::string&) { answers.look_around(player); };
+    player.after_each_frame = [&, frame = 0]() mutable {
+        if (++frame % 15 == 0) answers.look_around(player);
+    };
     player.play(player.walkthrough(), [&, chapter = chapter, count = run](const std::string& event) mutable {
         if (player.app.level->chapter != chapter) return false;  // its end has led on to the next
         if (count++ % runs == 0) expect_same_after_reload(player, event);
         return true;
     });
     EXPECT_THAT(missed(player, tools::StorySearch(*chapter).all_events()), IsEmpty());
+    EXPECT_THAT(answers.unheard(), IsEmpty()) << "nobody could press these";
 }
 
 TEST_P(Playthrough, EveryEventCanBePlayedInAnyOrderToTheSameEnd) {
