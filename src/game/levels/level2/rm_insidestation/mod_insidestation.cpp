@@ -21,12 +21,6 @@ constexpr Room insidestation = {
                        fade("obj_insidestation_clk_anim_1", 1, 0, .8f, 1.7f).with_it()},
               .end = {erase("obj_insidestation_clk_anim_1")},
               .then = {caption("bbt_insidestation_see_insidestation_1"), key_task("lvl2_6_after_see_insidestation_1")}},
-             // The first ride. Later ones go without saying.
-             {.waits_for = done("use_triggerlever").but_not("opn_forest"), .sound = "aud_funicular_ride",
-              .begin = {lower(Visible, "anm_insidestation_funicular"), raise(Visible, "anm_insidestation_funicular_on")},
-              .play = {clip("anm_insidestation_funicular_on", "funikuler_on"), move("anm_insidestation_funicular_on", 450, 345, 630, 222, 2.6f).eased(1).with_it(),
-                       grow("anm_insidestation_funicular_on", 1, .33f, 2.6f).eased(1).with_it()},
-              .then = {go("rm_forest")}},
          },
          .collectibles = {{"get_collect_morph_item_10"}}},
 
@@ -38,7 +32,11 @@ constexpr Room insidestation = {
               .play = {clip("anm_funicular_lever_use", "lever_use"), turn("anm_funicular_lever_use", 0, .9f, 1).eased().with_it(.3f)},
               .end = {frame(last, "anm_funicular_lever_use"), raise(Shown, "grm_insidestation_forest"),
                       light("grm_insidestation_forest_focus"), erase("gzz_insidestation_funicular")},
-              .then = {close_zone()},
+              // The first ride. Later ones go without saying.
+              .then = {leave_zone(), sound("aud_funicular_ride"), now(replace(Visible, "anm_insidestation_funicular", "anm_insidestation_funicular_on")),
+                       clip("anm_insidestation_funicular_on", "funikuler_on"),
+                       move("anm_insidestation_funicular_on", 450, 345, 630, 222, 2.6f).eased(1).with_it(),
+                       grow("anm_insidestation_funicular_on", 1, .33f, 2.6f).eased(1).with_it(), unlock(), go("rm_forest")},
               .without = {.sound = "aud_xx_use_gloves", .play = {clip("anm_funicular_lever_hh", "lever_hh")}}},
          }},
 

@@ -112,6 +112,8 @@ constexpr Room mountainfoot = {
                       raise(Opaque | Visible, "anm_snowremovalcar_button_on"), frame(last, "anm_snowremovalcar_button_on"),
                       raise(Opaque | Visible | Input, "spr_mountainfoot_snowremovalcar"), loop("anm_mountainfoot_snowcar")},
               .then = {close_zone(), caption("bbt_snowremovalcar_runs")}},
+             {.place = "obj_snowremovalcar_use_button", .sound = "aud_xx_use_button",
+              .play = {now(frame(0, "anm_snowremovalcar_button_hh")), clip("anm_snowremovalcar_button_hh", "button_hh")}},
          },
          .pick_ups = {{"get_wrench"}, {.event = "get_amuletmountain1", .item = "inv_amuletmountain_lvl2"}},
          .uses = {
@@ -135,7 +137,6 @@ constexpr Room mountainfoot = {
                                    clip("anm_snowremovalcar_gastank_hh", "gastank_hh"), now(replace(Opaque | Visible, "anm_snowremovalcar_gastank_hh", "anm_snowremovalcar_sign"))}}},
          },
          .feedback = {
-             {.places = {"obj_snowremovalcar_use_button"}, .play = {now(frame(0, "anm_snowremovalcar_button_hh")), clip("anm_snowremovalcar_button_hh", "button_hh")}},
              {.places = {"obj_snowremovalcar_clk_petrol"}, .caption = "bbt_snowremovalcar_cap_on", .quiet = true, .item = "inv_petrol"},
          }},
 

@@ -111,7 +111,7 @@ constexpr Room top = {
     },
     .entering = {theme("mus_env/aud_danger_theme_mus_env").when(done("see_top_1")), crying},
     .first_visit = {caption("bbt_top_opn_top")},
-    .closing = {music().when(done("see_top_1")), no_crying},
+    .closing = {silence("mus_env/aud_danger_theme_mus_env"), music().when(done("see_top_1")), no_crying},
 };
 
 // clang-format on

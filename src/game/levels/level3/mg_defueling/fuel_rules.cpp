@@ -111,6 +111,17 @@ std::vector<Spot> FuelRules::roll(Control arrow) {
     return passed;
 }
 
+bool FuelRules::faces_a_groove(Control arrow) const {
+    const Lane here = on_board(ball);
+    for (int groove = 0; groove < groove_count(); ++groove)
+        for (int point = 0; point < point_count(groove); ++point) {
+            const Lane there = on_board({groove, point});
+            const bool in_line = there.x == here.x || there.y == here.y;
+            if (in_line && !(there == here) && way(*this, ball, {groove, point}) == arrow) return true;
+        }
+    return false;
+}
+
 // Of the grooves that are one change nearer to the drain, it heads for the one that is joined with the least work.
 std::optional<Step> FuelRules::best_step() const {
     static const std::vector<int> changes = changes_to_drain();

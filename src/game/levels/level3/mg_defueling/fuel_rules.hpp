@@ -40,7 +40,8 @@ struct FuelRules {
     static int other(int tile) { return (tile + columns - 1) % tiles + 1; }  // of its column
     void swap(int tile);
     void turn(int tile);
-    std::vector<Spot> roll(Control arrow);  // the spots that the ball passes; none where no groove leads that way
+    std::vector<Spot> roll(Control arrow);     // the spots that the ball passes; none where no groove leads that way
+    bool faces_a_groove(Control arrow) const;  // that way, whether the ball gets there or not
     bool solved() const { return ball == drain(); }
 
     struct Step {

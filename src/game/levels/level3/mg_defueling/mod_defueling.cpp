@@ -71,7 +71,6 @@ private:
         return {pixels(spot.lane().x), pixels(spot.lane().y)};
     }
 
-    bool uncovered() const override { return true; }
     void load(const std::string& state) override { rules_ = Rules::read(state); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }
@@ -153,7 +152,7 @@ private:
         for (const Rules::Spot spot : rules_.roll(arrow))
             keys.emplace_back(keys.back().time + step_time, 0,
                               scene.to_local(carrier, scene.world(scene[tile(spot.tile())])(in_tile(spot))));
-        if (keys.size() == 1) return;
+        if (keys.size() == 1 && !rules_.faces_a_groove(arrow)) return;  // else it knocks against its own one's end
         sound("level3/sfx/aud_mmg_clk_defueling");
         const float seconds = keys.back().time;
         level_.engine.motion.tween(ball(), engine::Position, std::move(keys));

@@ -93,8 +93,7 @@ private:
     }
 
     void skip() override {
-        rules_.junction = Rules::exit;
-        save();
+        rules_.junction = Rules::exit;  // the record keeps the one that was walked to
         show_arrows(false);
         put(dark(), rules_.position());
         for (const std::string& object : {exit_mark(), man()}) fade(object, 1, 0);

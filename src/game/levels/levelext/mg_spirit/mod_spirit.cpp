@@ -256,7 +256,7 @@ private:
         stop_chain();
         clear_balls(fade_time);
         balls_points_ = solved() ? 0 : balls_per_stage;
-        show_bar(fade_time);
+        if (!solved()) show_bar(fade_time);
         hold(pause_time, [this] { StartGame(); });
     }
 
