@@ -25,7 +25,7 @@ std::set<std::string> last_steps(const Chapter& chapter) {
     const auto for_good = [&](const Step& step) {
         if (step.kind == Step::NextChapter) return true;
         return step.kind == Step::GoTo &&
-               (step.object == chapter.last_room || step.object == "rm_credits" ||
+               (step.object == chapter.last_room ||
                 std::any_of(chapter.rooms.begin(), chapter.rooms.end(), [&](const Room* room) {
                     return (room->trap || room->no_way_back) && step.object == room->name;
                 }));

@@ -29,7 +29,6 @@ struct Boards : testing::Test {
     void begin(const std::string& puzzle, const std::string& room) {
         name = puzzle, event = "win_" + puzzle;
         jump(event, room);
-        if (name != "password") entry().start = true;
         enter();
     }
     void enter() {

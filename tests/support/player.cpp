@@ -76,14 +76,19 @@ Player::~Player() {
     if (own_folder_) std::filesystem::remove_all(profiles);
 }
 
+void Player::step() {
+    engine.step(frame);
+    if (after_each_frame) after_each_frame();
+}
+
 void Player::pass(double seconds) {
-    for (double t = 0; t < seconds; t += frame) engine.step(frame);
+    for (double t = 0; t < seconds; t += frame) step();
 }
 
 void Player::settle() {
     int calm = 0;
     for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
-        engine.step(frame);
+        step();
         if (const auto* won = app.level->interface.find<game::CompletionDialog>(); won && won->shown()) {
             press("obj_int_dialog_ho_button");  // a replay leaves its level here
             calm = 0;
@@ -107,7 +112,7 @@ void Player::read_texts(const engine::Object& object) const {
 }
 
 bool Player::carry_out(bool planned) {
-    while (hand_.step()) engine.step(frame);
+    while (hand_.step()) step();
     return planned;
 }
 

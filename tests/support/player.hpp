@@ -52,8 +52,10 @@ public:
     game::App app;
     std::set<std::string> guessed;  // places that `act` had to press or drop on though nothing is drawn there
     std::function<void(const std::string&)> aims_at;  // hears of what `act` is about to press or drop on
+    std::function<void()> after_each_frame;           // may break off what the player does by an exception
 
 private:
+    void step();
     bool worth_a_try(const std::string& event) const;
     void aim_at(const std::string& object);
     void uncover(const std::string& object);

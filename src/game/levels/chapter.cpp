@@ -42,7 +42,7 @@ void start_chapter(Level& level, const story::Chapter& chapter, const std::strin
     build_scenery(level, chapter.rooms, chapter.walkthrough());
     for (const story::Room* room : chapter.rooms) level.story.add(*room);
     for (const story::Venue* venue : chapter.venues) add_venue(level, *venue, level.name, Policy::Story);
-    if (chapter.last_room) add_chapter_end(level, chapter);
+    if (chapter.last_room && chapter.next) add_chapter_end(level, chapter);
     add_menu_modules(level);
     add_carried(level, chapter);
     level.LevelLoad(chapter.progress.text, chapter.start_room.text, chapter.walkthrough(), key);

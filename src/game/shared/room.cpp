@@ -2,6 +2,7 @@
 
 #include "engine/report.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/levels/common/chapter.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/hints.hpp"
 #include "game/shared/app.hpp"
@@ -41,6 +42,10 @@ void Room::GotoRoom(std::string_view room, bool recorded) {
 }
 
 void Room::GotoStartRoom(std::string_view start_room) {
+    // A game that was closed right after its last film goes on to what follows, wherever it has been since.
+    const story::Chapter* chapter = level_.chapter;
+    if (chapter && chapter->last_room && level_.progress.IsEventDone(chapter->goal))
+        return GotoRoom(chapter->last_room);
     const std::string saved = level_.progress.common().currentroom;
     GotoRoom(std::ranges::count(level_.room_names(), saved) ? saved : start_room);
 }

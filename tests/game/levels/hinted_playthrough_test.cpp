@@ -87,4 +87,86 @@ TEST_P(HintedPlaythrough, ReachesTheEndOfTheChapter) {
     }
 }
 
+// ---- The same player closes the game now and then, and goes on through the menu
+
+struct Closed {};  // thrown in the middle of whatever the player does
+
+// What a closed game goes on with is its record alone. So there are as many instants to close it at as the record has
+// states, within finds, sequences and endings too. Each run closes it at some of them, and they can run side by side.
+constexpr unsigned runs = 3;
+struct ClosedOnTheWay : testing::TestWithParam<std::tuple<const story::Chapter*, unsigned>> {
+    const story::Chapter& chapter = *std::get<0>(GetParam());
+    const std::string type = chapter.progress.text;
+    const std::filesystem::path folder = fresh_folder();
+    std::optional<Player> player;
+    std::size_t furthest = 0;
+    unsigned states = std::get<1>(GetParam());
+    std::set<std::string> rooms;
+    Progress last_state;
+    std::string closed_at;
+
+    ~ClosedOnTheWay() override {
+        player.reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    Progress& story() { return player->app.record.progress[type]; }
+
+    void begin_chapter() {
+        player.emplace(folder, chapter.name.text);
+        story().common.gamestart = true;
+        if (type == "ext") player->app.record.progress["std"].common.gamewin = player->app.record.bonusunlock = true;
+    }
+
+    void go_on_through_the_menu() {
+        player.emplace(folder, "menu");
+        player->app.level->room.GotoRoom("rm_menu");  // instead of the film
+        player->pass(1.5);
+        player->press("menu_but_play");
+        player->pass(1);
+        player->after_each_frame = [this] { close_now_and_then(); };
+        ASSERT_TRUE(player->press("dialog_playchoice_" + type + "_button_play"));
+        player->settle();
+    }
+
+    void close_now_and_then() {
+        std::size_t far = 0;
+        for (const auto& [event, entry] : story().events) far += entry.done + entry.start + entry.found.size();
+        const bool new_room = rooms.insert(story().common.currentroom).second;
+        if (far <= furthest && !new_room) return;
+        furthest = std::max(far, furthest);
+        closed_at = story().common.currentroom + ":";
+        for (const auto& [event, entry] : story().events)
+            if (const auto& old = last_state.events[event];
+                old.done != entry.done || old.start != entry.start || old.found != entry.found)
+                closed_at += " " + event;
+        last_state = story();
+        if (++states % runs == 0) throw Closed{};
+    }
+};
+INSTANTIATE_TEST_SUITE_P(Of, ClosedOnTheWay, testing::Combine(every_chapter(), testing::Range(0u, runs)));
+
+TEST_P(ClosedOnTheWay, ReachesTheNextChapterOrTheCredits) {
+    begin_chapter();
+    player->after_each_frame = [this] { close_now_and_then(); };
+    const auto over = [this] {
+        return player && (story().common.gamewin || story().common.chapter != chapter.name.text);
+    };
+    std::map<std::string, int> followed;
+    while (!over()) try {
+            if (!player) go_on_through_the_menu();
+            const bool at_the_end = story().events[chapter.goal.text].done;
+            const testing::AssertionResult step =
+                at_the_end ? testing::AssertionSuccess() << "the end" : follow_a_hint(*player);
+            ASSERT_TRUE(step) << "closed at " << closed_at;
+            ASSERT_LT(++followed[step.message()], 25) << "round and round: " << step.message() << " " << closed_at;
+            player->settle();
+            player->pass(3.5);
+            player->settle();
+        } catch (const Closed&) {
+            player->engine.messages.send(engine::ApplicationClosing{});
+            player.reset();
+        }
+}
+
 }  // namespace

@@ -14,7 +14,7 @@ struct Chapter {
     Name progress;        // the part of the record that it is kept in: "std" or "ext"
     Name start_room;      // a room, or a mini-game that is left only by winning it
     Name goal;            // the event that ends it
-    Name last_room = {};  // which its end leads into, and which leads on to the level `next`
+    Name last_room = {};  // which its end leads into: one that leads on to the level `next`, or the credits
     Name next = {};
     List<const Room*> rooms;    // in the order of the story; then the items that open
     List<const Venue*> venues;  // its hidden-object scenes and mini-games

@@ -16,6 +16,7 @@ constexpr Chapter chapter_3 = {
     .progress = "std",
     .start_room = "rm_adjacentward2",
     .goal = "see_outro_3",
+    .last_room = "rm_credits",
     .rooms = {
         &adjacentward2,
         &workshoproom,
@@ -51,7 +52,7 @@ constexpr Chapter chapter_3 = {
         {.item = "inv_gear", .events = {"get_gear1", "get_gear2", "get_gear3"}, .marks = "inv_gear_", .counter = "anm_gear1",
          .pictures = "inv_gear", .flies_as = "assets/levels/level3/inv_deploy/inv_ship/inv/inv_gear_single"},
         {.item = "inv_gem", .events = {"get_gem1", "get_gem2", "get_gem3"}, .marks = "inv_gem_", .counter = "anm_gem",
-         .pictures = "inv_gem"},
+         .pictures = "inv_gem", .flies_as = "assets/levels/level3/rm_parkentrance/inv/inv_gem_single"},
     },
     .walkthrough = walkthrough_3,
     .started = started,

@@ -19,6 +19,7 @@ constexpr Chapter chapter_ext = {
     .progress = "ext",
     .start_room = "rm_porch",
     .goal = "see_outro_lvl4",
+    .last_room = "rm_credits",
     .rooms = {
         &porch,
         &hideout,

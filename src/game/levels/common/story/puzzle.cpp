@@ -10,7 +10,6 @@
 
 namespace game {
 
-bool Puzzle::uncovered() const { return !is_mini_game() || level_.progress.IsEventStart(event()); }
 bool Puzzle::won() const { return won_ || (!replay() && level_.progress.IsEventDone(event())); }
 void Puzzle::save() { entry().state = state(); }
 
@@ -21,7 +20,7 @@ void Puzzle::announce() {
 }
 
 void Puzzle::begin_visit() {
-    if (!is_mini_game()) return;
+    if (!is_mini_game() || level_.service<MiniGames>().GetCurrentMgName() == owner.name) return;
     level_.service<MiniGames>().MiniGameShow(owner.name);
     level_.service<Achievements>().PassingMgStart(owner.name);
 }

@@ -10,7 +10,9 @@ class Puzzle : public Challenge {
 public:
     using Challenge::Challenge;
 
-    void announce();  // what hides it has been opened: from now on it can be played
+    // Whether its story has come far enough. Set by the place that holds it.
+    std::function<bool()> uncovered = [] { return true; };
+    void announce();  // while it is on screen, what hides it has been opened
     // False for a mere lock: no info, reset or skip, no stopwatch, and hints go on inside it.
     virtual bool is_mini_game() const { return true; }
 
@@ -30,7 +32,6 @@ protected:
     virtual void reset();                               // to the start state; a game in stages keeps those that are won
     virtual void skip() { Win(); }                      // shows the solution on its way to `Win`
     virtual void celebrate(engine::End end) { end(); }  // the board's own sign of the win, before its place's
-    virtual bool uncovered() const;                     // whether its story has come far enough
     virtual const char* win_sound() const { return "aud_win_mg"; }
 
     void on_press(const std::string& object, std::function<void()> press);  // heard only while it can be played

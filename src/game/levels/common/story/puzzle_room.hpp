@@ -21,7 +21,6 @@ public:
     void PreClose() override;
 
 protected:
-    bool uncovered() const override { return true; }
     virtual bool tells_slider() const { return true; }  // that it opens, so that the last room's arrows go
     // own("spr", "button", 3) is "spr_light_button3".
     using Challenge::own;

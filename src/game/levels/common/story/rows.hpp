@@ -266,6 +266,7 @@ constexpr Step now(Change change) { return {.kind = Step::Do, .change = change};
 constexpr Step sound(Name path) { return {.kind = Step::Sound, .object = path}; }
 constexpr Step voice(Name path) { return {.kind = Step::Voice, .object = path}; }
 constexpr Step ambience(Name path, float fade = 0) { return {.kind = Step::Ambience, .object = path, .seconds = fade}; }
+// Of an ambience, or of a track that plays by turns.
 constexpr Step silence(Name path, float fade = .2f) { return {.kind = Step::Silence, .object = path, .seconds = fade}; }
 constexpr Step only_ambience(Name path) { return {.kind = Step::OnlyAmbience, .object = path}; }  // the others fade
 // Ends all music, and what comes by turns; then this track plays again and again, if there is one.
@@ -378,7 +379,8 @@ struct Together {
 };
 
 struct PuzzleRow {
-    Name name = {};  // "symbol" is won with "win_symbol"
+    Name name = {};               // "symbol" is won with "win_symbol"
+    Condition uncovered_by = {};  // takes no press before; needless where the zone holds nothing else
     std::unique_ptr<Puzzle> (*make)(Level&, const Owner&) = nullptr;
     Name board = {};
     List<Step> play = {};  // how the board goes when it is solved

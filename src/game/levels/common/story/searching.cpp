@@ -66,8 +66,9 @@ void StoryRoom::lay_out_search(const Zone& zone) {
         }
     }
     if (engine::Object* whole = scene.find(row.whole)) whole->visible = std::ranges::all_of(row.pieces, found);
-    if (const auto next = std::ranges::find_if_not(finds, found); next != finds.end())
-        level_.story.hints[row.event.text].get_obj = *next;
+    // A game that was closed as the last find faded gives its prize at the next visit.
+    const auto next = std::ranges::find_if_not(finds, found);
+    level_.story.hints[row.event.text].get_obj = next == finds.end() ? "" : *next;
 }
 
 void StoryRoom::show_search(const Zone& zone) {

@@ -147,7 +147,10 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Sound: level_.audio.PlayAudio(Audio::Sfx, room.path("sfx", object)); break;
         case Step::Voice: level_.audio.PlayAudio(Audio::Voc, room.path("voc", object)); break;
         case Step::Ambience: level_.audio.PlayAudio(Audio::Env, room.path("env", object), true, step.seconds); break;
-        case Step::Silence: level_.audio.StopAudio(Audio::Env, room.path("env", object), step.seconds); break;
+        case Step::Silence:
+            level_.audio.StopAudio(object.starts_with("mus_env/") ? Audio::MusEnv : Audio::Env,
+                                   room.path("env", object), step.seconds);
+            break;
         case Step::OnlyAmbience: level_.audio.EnvPlay({room.path("env", object)}, 2.5f); break;
         case Step::Score:
             level_.audio.StopMusEnv();

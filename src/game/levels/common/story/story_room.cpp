@@ -129,6 +129,7 @@ void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
     if (puzzle.is_mini_game() && is_item()) way.use_place = zone.puzzle.board.text;  // its gate lies in the bar
     if (puzzle.is_mini_game()) way.subzz = way.subzz_gate = "";
     level_.story.hints[puzzle.event()] = way;
+    puzzle.uncovered = [this, &zone] { return level_.story.holds(zone.puzzle.uncovered_by); };
     puzzle.play = [this, &zone](std::function<void()> end) {
         for (const story::Change& change :
              zone.puzzle.end)  // a gate that goes leads nobody back to the solved board meanwhile
@@ -142,10 +143,13 @@ void StoryRoom::add_puzzle(const Zone& zone, Puzzle& puzzle) {
         level_.story.run(zone.puzzle.then, *this);
         look_for_scenes();
     };
-    // A load also replays what has only been started.
-    on(puzzle.event(), [this, &puzzle, &zone] {
-        if (level_.progress.IsEventDone(puzzle.event())) level_.story.apply(zone.puzzle.end);
-    });
+    // A load also replays what has only been started. How an item looks in the bar changes at once.
+    on(
+        puzzle.event(),
+        [this, &puzzle, &zone] {
+            if (level_.progress.IsEventDone(puzzle.event())) level_.story.apply(zone.puzzle.end);
+        },
+        is_item());
 }
 
 void StoryRoom::add_last_of(const Zone& zone) {

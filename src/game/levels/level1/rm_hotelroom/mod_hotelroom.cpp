@@ -97,7 +97,7 @@ constexpr Room hotelroom = {
               .play = {now(lower(Opaque, "anm_wardrobe_light_door")), clip("anm_wardrobe_hh_door", "hh_door"),
                        now(raise(Opaque, "anm_wardrobe_light_door"))}},
          },
-         .puzzle = {.name = "symbol", .make = make_symbol, .board = "obj_wardrobe_symbol",
+         .puzzle = {.name = "symbol", .uncovered_by = done("clk_minidoor"), .make = make_symbol, .board = "obj_wardrobe_symbol",
                     .play = {fade("obj_wardrobe_symbol", 1, 0, 1), sound("aud_opn_door1"), clip("anm_wardrobe_open_door", "open_door")},
                     .end = {erase("obj_wardrobe_symbol", "obj_wardrobe_clk_minidoor", "obj_wardrobe_hh_door", "anm_wardrobe_open_door"),
                             raise(Input, "spr_wardrobe_cane", "obj_wardrobe_crop"), raise(Active, "gfx_wardrobe_cane"),

@@ -92,7 +92,7 @@ constexpr Room separatesell = {
                                    now(lower(Opaque | Visible, "anm_ventilation_propeller")), clip("anm_ventilation_hh_propeller", "hh_propeller"),
                                    now(replace(Opaque | Visible, "anm_ventilation_hh_propeller", "anm_ventilation_propeller"))}}},
          },
-         .puzzle = {.name = "ventilation", .make = make_ventilation, .board = "obj_ventilation_mmg_parts",
+         .puzzle = {.name = "ventilation", .uncovered_by = done("use_ventilationpart"), .make = make_ventilation, .board = "obj_ventilation_mmg_parts",
                     .play = {sound("aud_win_ventilation"), fade("obj_ventilation_mmg_parts", 1, 0, .5f),
                              clip("anm_ventilation_loss_grid", "loss_grid"), wait(.2f)},
                     .end = {frame(last, "anm_ventilation_loss_grid"), lower(Input | Opaque, "obj_ventilation_mmg_parts"), raise(Input, "spr_ventilation_fan"),

@@ -35,7 +35,6 @@ public:
     }
 
 private:
-    bool uncovered() const override { return level_.progress.IsEventDone("use_ventilationpart"); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }
 

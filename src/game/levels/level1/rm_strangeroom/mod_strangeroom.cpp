@@ -170,7 +170,7 @@ constexpr Room strangeroom = {
                       lower(Input, "obj_crop_dreamcatchers"), place("spr_strangeroom_zz_dreamcatchers_cap_mmg", 11, -66)}},
          },
          .last_of = {.events = {"get_flask"}},
-         .puzzle = {.name = "locktable", .make = make_locktable, .board = "obj_dreamcatchers_locktable",
+         .puzzle = {.name = "locktable", .uncovered_by = done("use_morpheusstatuette1", "use_morpheusstatuette2"), .make = make_locktable, .board = "obj_dreamcatchers_locktable",
                     .play = {fade("obj_dreamcatchers_locktable", 1, 0, 1), sound("aud_move_wood_door"), clip("anm_dreamcatchers_open_cap", "open_cap")},
                     .end = {erase("anm_dreamcatchers_open_cap", "obj_dreamcatchers_locktable"), raise(Input, "spr_dreamcatchers_flask", "obj_crop_dreamcatchers"),
                             raise(Active, "gfx_dreamcatchers_flask"), erase("spr_strangeroom_zz_dreamcatchers_surf_cap_big")}}},

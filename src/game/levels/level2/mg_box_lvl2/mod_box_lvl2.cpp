@@ -58,7 +58,6 @@ private:
         iron[Pointing::Drop] = [this, n] { DragDrop(n); };
     }
 
-    bool uncovered() const override { return true; }
     void load(const std::string& state) override { rules_ = Rules::read(state); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }

@@ -46,7 +46,6 @@ private:
     std::string highlight() const { return own("spr", "item_active"); }
     float angle(int crystal) const { return static_cast<float>(rules_.states[crystal]) * step; }
 
-    bool uncovered() const override { return true; }
     void load(const std::string& state) override {
         rules_ = Rules::read(state);
         if (won()) rules_.states.fill(0);

@@ -33,7 +33,9 @@ public:
         engine::Object& beams = level.scene[own("obj", "beams")];
         beams.crop = {-beams.width / 2, -beams.height / 2, beams.width, beams.height};
         beams.cropped = true;
-        if (!replay()) keep_the_ward_shut();
+        if (replay()) return;
+        uncovered = [this] { return level_.progress.IsEventDone("see_intro_2"); };
+        keep_the_ward_shut();
     }
 
     void PreOpen() override {
@@ -71,8 +73,6 @@ private:
         level_.events.AddSubscriber("beg_level2", begin, "instant");
         level_.events.AddSubscriber(event(), unlock, "instant");
     }
-
-    bool uncovered() const override { return replay() || level_.progress.IsEventDone("see_intro_2"); }
 
     void SeeIntro_2() {
         level_.audio.PlayAudio(Audio::Voc, "level2/voc/aud_intro_lvl2_voc");

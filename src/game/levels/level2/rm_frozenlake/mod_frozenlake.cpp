@@ -95,7 +95,7 @@ constexpr Room frozenlake = {
               .then = {announce("boatstation")}},
          },
          .last_of = {.events = {"get_paddle_lvl2"}},
-         .puzzle = {.name = "boatstation", .make = make_boatstation, .board = "obj_boatstation_areas",
+         .puzzle = {.name = "boatstation", .uncovered_by = done("use_muzzle1", "use_muzzle2", "use_muzzle3"), .make = make_boatstation, .board = "obj_boatstation_areas",
                     .play = {sound("aud_win_boatstation"), now(raise(Opaque | Visible, "anm_boatstation_open_door")),
                              now(lower(Opaque | Visible, "anm_boatstation_on_1", "anm_boatstation_on_4", "anm_boatstation_off_1", "anm_boatstation_off_4",
                                        "spr_boatstationject_door")),

@@ -1,7 +1,6 @@
 // The heads of the boat station as the player sees them: they sink in when pressed, and at a wrong one all glare and
 // come out again.
 #include "game/levels/common/story/puzzle.hpp"
-#include "game/levels/common/story/story.hpp"
 #include "game/levels/level2/puzzles.hpp"
 #include "game/levels/level2/rm_frozenlake/muzzle_rules.hpp"
 #include "game/shared/level.hpp"
@@ -22,9 +21,6 @@ public:
     }
 
 private:
-    bool uncovered() const override {
-        return level_.story.holds(story::done("use_muzzle1", "use_muzzle2", "use_muzzle3"));
-    }
     // Every visit begins a new entry, so nothing is kept.
     void load(const std::string&) override { rules_ = {}; }
     std::string state() const override { return {}; }

@@ -24,7 +24,6 @@ public:
     }
 
 private:
-    bool uncovered() const override { return true; }  // the zone holds nothing else
     void load(const std::string& state) override { rules_ = ToggleRules::read(state); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }

@@ -132,7 +132,7 @@ constexpr Room zuduzevazsdevice = {
                                    clip("anm_deploy_inv_zuduzevazsdevice_hh3", "hh").with_it()}}},
          },
          .last_of = {.events = {"get_enhancedamulet"}},
-         .puzzle = {.name = "zuduzevazsdevice", .make = make_gems, .board = "obj_deploy_inv_zuduzevazsdevice_button",
+         .puzzle = {.name = "zuduzevazsdevice", .uncovered_by = done("use_gem"), .make = make_gems, .board = "obj_deploy_inv_zuduzevazsdevice_button",
                     .end = {picture("inv_zuduzevazsdevice", "assets/levels/level3/inv_deploy/inv_zuduzevazsdevice/inv/inv_enhancedamulet"),
                             raise(Input, device), raise(Active, "gfx_deploy_inv_zuduzevazsdevice_enhancedamulet"), erase("obj_deploy_inv_zuduzevazsdevice_button")}}},
     },

@@ -25,7 +25,6 @@ private:
     std::string area(int node) const { return own("obj", "chip_" + std::to_string(node + 1)); }
     std::string chip(int number) const { return own("spr", "chip_" + std::to_string(number)); }
 
-    bool uncovered() const override { return level_.progress.IsEventDone("use_groupofsymbols"); }
     void load(const std::string& state) override { rules_ = ChipRules::read(state); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }

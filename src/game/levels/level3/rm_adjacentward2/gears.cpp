@@ -46,7 +46,6 @@ public:
     }
 
 private:
-    bool uncovered() const override { return level_.progress.IsEventDone("use_gear"); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }
 

@@ -30,7 +30,6 @@ public:
     }
 
 private:
-    bool uncovered() const override { return level_.progress.IsEventDone("use_blank"); }
     std::string state() const override { return write_numbers({slot_}); }
     bool solved() const override { return false; }  // the right slot is not enough: it has to be cut
     std::optional<Move> best_move() const override { return Move{own("obj", slot_ < win ? "clk_right" : "clk_check")}; }

@@ -186,7 +186,7 @@ constexpr Room workshoproom = {
          .feedback = {{.places = {"obj_repairparts_safe"}, .caption = "bbt_repairparts_safe", .quiet = true}},
          .notes = {{"spr_repairparts_note"}, {"spr_repairparts_note_base"}},
          .last_of = {.events = {"get_johnsamulet"}},
-         .puzzle = {.name = "repairparts", .make = make_cutter, .board = "obj_repairparts_mmg",
+         .puzzle = {.name = "repairparts", .uncovered_by = done("use_blank"), .make = make_cutter, .board = "obj_repairparts_mmg",
                     .play = {sound("win_mmg_repairparts"), fade("spr_repairparts_blank_mmg", 1, 0, .3f), fade("spr_repairparts_gargoylehead", 0, 1, .3f).with_it()},
                     .end = {raise(Opaque | Visible, "spr_repairparts_vise", "spr_repairparts_vise_patch"), raise(Opaque | Input, "spr_repairparts_gargoylehead"),
                             raise(Active, "gfx_repairparts_gargoylehead"), lower(Input, "spr_repairparts_note", "spr_repairparts_note_big"),

@@ -71,7 +71,7 @@ constexpr Room hotelroom_lvl4 = {
               .without = {.play = {clip("anm_bed_lvl4_hh_safe", "hh_safe")}}},
          },
          .last_of = {.events = {"get_lockfragment2"}},
-         .puzzle = {.name = "hint_lvl4", .make = make_safe, .board = "obj_bed_lvl4_buttons",
+         .puzzle = {.name = "hint_lvl4", .uncovered_by = done("use_hint_lvl4"), .make = make_safe, .board = "obj_bed_lvl4_buttons",
                     .play = {now(raise(Visible, "anm_bed_lvl4_safe_door_open")),
                              now(erase("obj_bed_lvl4_mmg_anim", "anm_bed_lvl4_hh_safe", "anm_bed_lvl4_use_note", "obj_bed_lvl4_buttons")),
                              sound("aud_opn_hint_lvl4"), clip("anm_bed_lvl4_safe_door_open", "safe_door_open")},

@@ -26,7 +26,6 @@ public:
     bool is_mini_game() const override { return false; }
 
 private:
-    bool uncovered() const override { return level_.progress.IsEventDone("use_hint_lvl4"); }
     void load(const std::string& state) override {
         pressed_ = read_numbers(state, 1, 0, length).value_or(std::vector{0})[0];
     }

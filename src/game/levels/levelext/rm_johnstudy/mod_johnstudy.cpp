@@ -104,7 +104,7 @@ constexpr Room johnstudy = {
          },
          .notes = {{"spr_deskatwall_photo"}},
          .last_of = {.events = {"get_lantern", "get_cleaner"}},
-         .puzzle = {.name = "deskatwall", .make = make_potion, .board = "obj_deskatwall_mmg_use",
+         .puzzle = {.name = "deskatwall", .uncovered_by = done("use_recipepiece"), .make = make_potion, .board = "obj_deskatwall_mmg_use",
                     .play = {sound("aud_deskatwall_win"), fly("spr_deskatwall_cleaner")},
                     .end = {raise(Input | Opaque, "spr_deskatwall_cleaner"), raise(Active, "gfx_deskatwall_cleaner"), erase("obj_deskatwall_mmg_use")}},
          .opening = {ambience("aud_gas_env")},

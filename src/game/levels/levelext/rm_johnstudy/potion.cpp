@@ -55,7 +55,6 @@ public:
 
 private:
     const char* win_sound() const override { return "aud_win_mmg"; }
-    bool uncovered() const override { return level_.progress.IsEventDone("use_recipepiece"); }
     void load(const std::string& state) override {
         done_ = won() ? steps : read_numbers(state, 1, 0, steps).value_or(std::vector{0})[0];
     }

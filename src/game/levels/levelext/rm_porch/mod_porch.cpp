@@ -79,7 +79,7 @@ constexpr Room porch = {
               .then = {announce("balcony_2_lvl4")},
               .without = {.caption = "bbt_balcony_lvl4_use_hotelsymbol_lvl4", .play = {clip("anm_balcony_lvl4_hh_box", "hh_box")}}},
          },
-         .puzzle = {.name = "balcony_2_lvl4", .make = make_balcony, .board = "obj_balcony_2_lvl4_arrows",
+         .puzzle = {.name = "balcony_2_lvl4", .uncovered_by = done("use_hotelsymbol_lvl4"), .make = make_balcony, .board = "obj_balcony_2_lvl4_arrows",
                     .end = {erase("gzz_balcony_lvl4_balcony_2_lvl4"), lower(Input, "obj_balcony_2_lvl4_arrows"), raise(Opaque, "spr_porch_balcony_cap"),
                             raise(Opaque | Visible, "anm_balcony_lvl4_open_box"), lower(Opaque | Visible, "anm_balcony_lvl4_hh_box")},
                     .then = {close_zone()}}},

@@ -60,7 +60,6 @@ public:
     }
 
 private:
-    bool uncovered() const override { return level_.progress.IsEventDone("use_amuletfire"); }
     void load(const std::string& state) override { rules_ = Rules::read(state); }
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }

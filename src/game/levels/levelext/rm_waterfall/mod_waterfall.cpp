@@ -108,7 +108,7 @@ constexpr Room waterfall = {
               .without = {.play = {clip("anm_lianas_cap_hh", "cap_hh")}}},
          },
          .last_of = {.events = {"get_valve2", "get_flint"}},
-         .puzzle = {.name = "lianas", .make = make_lianas, .board = "obj_lianas_mmg",
+         .puzzle = {.name = "lianas", .uncovered_by = done("use_amuletfire"), .make = make_lianas, .board = "obj_lianas_mmg",
                     .play = {sound("aud_opn_fireamulets"), clip("anm_lianas_cap_open", "cap_open")},
                     .end = {raise(Opaque | Input, "spr_lianas_flint"), raise(Active, "gfx_lianas_flint"), lower(Input, "obj_lianas_mmg"),
                             raise(Opaque, "spr_lianas_cap_open", "spr_waterfall_lianas_mg_1", "spr_waterfall_lianas_flint", "spr_waterfall_lianas_cap_open"),
