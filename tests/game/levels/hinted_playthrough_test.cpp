@@ -169,4 +169,17 @@ TEST_P(ClosedOnTheWay, ReachesTheNextChapterOrTheCredits) {
         }
 }
 
+// Earlier versions came back in the first room after the last film, and saved that.
+TEST(ClosedInTheLastFilm, IsWonAtTheNextStart) {
+    for (const char* name : {"level3", "levelext"}) {
+        Player player({}, name);
+        const story::Chapter& chapter = *player.app.level->chapter;
+        player.app.level->progress.SetEventDone(chapter.goal);
+        player.app.LevelSwitch(name);
+        player.settle();
+        EXPECT_EQ(player.app.level->room.GetCurrent(), "rm_credits");
+        EXPECT_TRUE(player.app.record.progress[chapter.progress.text].common.gamewin);
+    }
+}
+
 }  // namespace

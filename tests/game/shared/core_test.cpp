@@ -341,7 +341,8 @@ TEST_F(Core, ASaveThatStandsInAForeignChapterIsDamaged) {
     for (const auto& [chapter, sound] : {std::pair{"level3", true}, {"a_later_one", true}, {"levelext", false}}) {
         app->record.progress["std"].common.chapter = chapter;
         app->save();
-        EXPECT_EQ(app->load(), sound) << chapter;
+        app->load();  // what is damaged gives way to the save before it
+        EXPECT_EQ(app->record.progress["std"].common.chapter == chapter, sound) << chapter;
     }
 }
 
