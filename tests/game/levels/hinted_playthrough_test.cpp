@@ -94,7 +94,7 @@ struct Closed {};  // thrown in the middle of whatever the player does
 // What a closed game goes on with is its record alone. So there are as many instants to close it at as the record has
 // states, within finds, sequences and endings too. Each run closes it at some of them, and they can run side by side.
 constexpr unsigned runs = 3;
-struct ClosedOnTheWay : testing::TestWithParam<std::tuple<const story::Chapter*, unsigned>> {
+struct ClosedPlaythrough : testing::TestWithParam<std::tuple<const story::Chapter*, unsigned>> {
     const story::Chapter& chapter = *std::get<0>(GetParam());
     const std::string type = chapter.progress.text;
     const std::filesystem::path folder = fresh_folder();
@@ -105,7 +105,7 @@ struct ClosedOnTheWay : testing::TestWithParam<std::tuple<const story::Chapter*,
     Progress last_state;
     std::string closed_at;
 
-    ~ClosedOnTheWay() override {
+    ~ClosedPlaythrough() override {
         player.reset();
         std::filesystem::remove_all(folder);
     }
@@ -144,9 +144,9 @@ struct ClosedOnTheWay : testing::TestWithParam<std::tuple<const story::Chapter*,
         if (++states % runs == 0) throw Closed{};
     }
 };
-INSTANTIATE_TEST_SUITE_P(Of, ClosedOnTheWay, testing::Combine(every_chapter(), testing::Range(0u, runs)));
+INSTANTIATE_TEST_SUITE_P(Of, ClosedPlaythrough, testing::Combine(every_chapter(), testing::Range(0u, runs)));
 
-TEST_P(ClosedOnTheWay, ReachesTheNextChapterOrTheCredits) {
+TEST_P(ClosedPlaythrough, SurvivesBeingClosedAtAnyInstant) {
     begin_chapter();
     player->after_each_frame = [this] { close_now_and_then(); };
     const auto over = [this] {
