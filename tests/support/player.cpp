@@ -89,7 +89,8 @@ void Player::settle() {
     int calm = 0;
     for (int i = 0; i < 60 * 120 && calm < 6; ++i) {
         step();
-        if (const auto* won = app.level->interface.find<game::CompletionDialog>(); won && won->shown() && press("obj_int_dialog_ho_button")) {
+        if (const auto* won = app.level->interface.find<game::CompletionDialog>();
+            won && won->shown() && press("obj_int_dialog_ho_button")) {
             calm = 0;  // a replay leaves its level here
             continue;
         }
