@@ -81,11 +81,14 @@ TEST_F(Mountain, AnItemThatComesTooEarlyOrIsNearlyRightIsAnsweredAndKept) {
         {"use_skipole", "rm_frozenlake", "gzz_frozenlake_icehole", "inv_skipole", "obj_icehole_use_fishingrod", "bbt_skipole_wrongapply"},
         {"clk_petrol", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_petrol", "obj_snowremovalcar_clk_petrol", "bbt_snowremovalcar_cap_on"},
         {"use_nailpuller", "rm_frozenlake", "gzz_frozenlake_icehole", "inv_nailpuller", "obj_icehole_use_fishingrod", "bbt_nailpuller_wrongapply"},
+        {"clk_lighter_1", "rm_forest", "inv_lighter", "inv_cylinderwithfuel", "obj_deploy_inv_lighter_clk_lighter_1", "bbt_deploy_inv_lighter_not_yet"},
+        {"clk_lighter_2", "rm_forest", "inv_lighter", "inv_cylinderwithfuel", "obj_deploy_inv_lighter_clk_lighter_2", "bbt_deploy_inv_lighter_not_yet"},
     };
     // clang-format on
     for (const Miss& miss : misses) {
         jump(miss.before, miss.room);
-        press(miss.gate);
+        if (std::string_view(miss.gate).starts_with("inv_")) player.open_item(miss.gate);
+        else press(miss.gate);
         ASSERT_TRUE(player.drag(miss.item, miss.place)) << miss.item;
         player.settle();
         EXPECT_EQ(level().interface.get<CaptionBar>().shown(), miss.remark);
