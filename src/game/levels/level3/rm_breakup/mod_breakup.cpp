@@ -1,5 +1,5 @@
 // The third room: the hotel room of their worst quarrel, torn open by a storm. A blast opens the way through its
-// wardrobe, and the way to the fairground is a doorway that burns.
+// wardrobe, and the way to the fairground is a doorway that burns. John comes just in time to see Jane carried through.
 #include "game/levels/level3/rooms.hpp"
 
 namespace game::story {
@@ -125,8 +125,9 @@ constexpr Room breakup = {
          .last_of = {.events = {"get_gun", "get_collect2_item_13"}}},
     },
     .entering = {score("mus_env/aud_mystic2_mus", .5f), ambience("aud_fire_breakup_env", .3f).when(not_done("use_fireextinguisher")),
-                 now(loop("vid_breakup_fire")), now(erase("anm_breakup_bottles")).when(done("opn_breakup"))},
-    .first_visit = {key_task("lvl3_2_find_way"), lock(), sound("aud_clk_bottles"), clip("anm_breakup_bottles", "bottles"),
+                 now(loop("vid_breakup_fire")), now(erase("anm_breakup_bottles", "anm_breakup_taken")).when(done("opn_breakup"))},
+    .first_visit = {key_task("lvl3_2_find_way"), lock(), clip("anm_breakup_taken", "taken"), grow("anm_breakup_taken", 1, .7f, 1.4f).eased(1).with_it(1.2f),
+                    fade("anm_breakup_taken", 1, 0, .6f).with_it(2.2f), now(erase("anm_breakup_taken")), sound("aud_clk_bottles"), clip("anm_breakup_bottles", "bottles"),
                     slide("anm_breakup_bottles", -10, 330, .7f).eased(1).with_it(.15f), unlock(), now(erase("anm_breakup_bottles"))},
     .closing = {silence("aud_fire_breakup_env", .3f), score({}, .5f), music()},
 };

@@ -50,6 +50,7 @@ constexpr Room parkentrance = {
                       frame(last, "anm_parkentrance_hand_az_arm"), erase("anm_parkentrance_hand_az_arm_green")},
               .without = {.caption = "bbt_parkentrance_use_golfclub", .quiet = true}},
          },
+         .feedback = {{.places = {"spr_parkentrance_grid"}, .quiet = true}},
          .collectibles = {{"get_collect_morph_item_18"}}},
 
         {.name = "zz_clown", .gate = "gzz_parkentrance_clown", .look = "under_frame", .from = {600, 440}, .to = {512, 470},
