@@ -94,7 +94,7 @@ constexpr Room corridor = {
               .end = {raise(Input, "spr_portrait_antenna", "spr_portrait_amuletsurf4"), raise(Active, "gfx_portrait_antenna", "gfx_portrait_amuletsurf4"),
                       erase("spr_corridor_zz_portrait_web", "anm_corridor_zz_portrait", "anm_portrait_use_brush", "anm_portrait_sp_attack",
                             "anm_portrait_sp_idle")},
-              .without = {.caption = "bbt_portrait_use_lamplever", .sound = "aud_xx_clk_spider",
+              .without = {.caption = "bbt_portrait_use_brush", .sound = "aud_xx_clk_spider",
                           .play = {now(replace(Opaque, "anm_portrait_sp_idle", "anm_portrait_sp_attack")),
                                    clip("anm_portrait_sp_attack", "sp_attack"),
                                    now(replace(Opaque, "anm_portrait_sp_attack", "anm_portrait_sp_idle")),
