@@ -67,7 +67,8 @@ constexpr Room adjacentward2 = {
                       raise(Shown, "grm_adjacentward2_breakup"), light("grm_adjacentward2_breakup_focus")},
               .then = {close_zone()},
               .without = {.sound = "aud_xx_use_chainsawe", .play = {clip("anm_obstructedpassage_chainsaw_hh", "chainsaw_hh")}}},
-         }},
+         },
+         .feedback = {{.places = {"anm_obstructedpassage_chainsaw_hh"}, .caption = "bbt_obstructedpassage_use_chainsaw", .quiet = true}}},
 
         {.name = "zz_keyhole", .gate = "gzz_adjacentward2_keyhole", .look = "not_frame", .from = {800, 350}, .to = {512, 384}, .button = {182, -165},
          .pick_ups = {
@@ -82,7 +83,8 @@ constexpr Room adjacentward2 = {
                       light("grm_adjacentward2_workshoproom_focus"), erase("gzz_adjacentward2_keyhole")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_keyhole_hh", "hh")}}},
-         }},
+         },
+         .feedback = {{.places = {"anm_keyhole_hh"}, .caption = "bbt_keyhole_use_workshopkey", .quiet = true}}},
 
         {.name = "zz_hole_lvl3", .gate = "gzz_adjacentward2_hole_lvl3",
          .clicks = {

@@ -61,6 +61,7 @@ constexpr Room breakup = {
               .then = {close_zone()},
               .without = {.caption = "bbt_portal_use_fireextinguisher", .quiet = true}},
          },
+         .feedback = {{.places = {"vid_portal_fire_blur"}, .caption = "bbt_portal_use_fireextinguisher", .quiet = true}},
          .opening = {now(loop("vid_portal_fire_blur")), now(loop("vid_portal_fire_normal"))}},
 
         {.name = "zz_brokenwardrobe", .gate = "gzz_breakup_brokenwardrobe",
