@@ -132,7 +132,7 @@ constexpr Room hotelroom = {
              {.event = "use_amuletclown",
               .begin = {erase("obj_window_use_amuletclown", "spr_window_bolts"), raise(Opaque, "vid_window_screwdriver")},
               .play = {video("vid_window_screwdriver"), move("spr_window_box", 79, 170, 800, -300, 1)},
-              .end = {raise(Input, "spr_window_windingtoy"), raise(Active, "gfx_window_windingtoy"), erase("spr_window_box", "vid_window_screwdriver")},
+              .end = {raise(Input, "spr_window_windingtoy"), raise(Active, "gfx_window_windingtoy"), erase("spr_window_box", "vid_window_screwdriver", "spr_hotelroom_zz_window_box")},
               .without = {.play = {shake("spr_window_box")}}},
          },
          .last_of = {.events = {"get_windingtoy", "get_amuletsurf1", "get_spasymbol"}},
