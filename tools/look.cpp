@@ -77,8 +77,8 @@ std::vector<Subject> subjects(const std::string& until) {
         const bool opening_game = place == chapter.start_room.text && place != room.text;
         const std::string event = !until.empty()   ? until
                                   : !usual.empty() ? usual
-                                  : opening_game ? "win_" + short_name(place)
-                                                 : arrival(chapter, room);
+                                  : opening_game   ? "win_" + short_name(place)
+                                                   : arrival(chapter, room);
         const auto arrange = [=](const Stage& stage) {
             stage.app.record.gamemode = game::Advanced;  // no tutorial in the way
             stage.app.save();
@@ -87,14 +87,16 @@ std::vector<Subject> subjects(const std::string& until) {
             stage.level().interface.get<game::CaptionBar>().Hide();
             const engine::Object* shown = stage.level().scene.find(place);
             if (!shown || !stage.level().scene.shown(*shown))
-                throw std::runtime_error("\"" + std::string(place) + "\" is not open when \"" + event + "\" comes next.");
+                throw std::runtime_error("\"" + std::string(place) + "\" is not open when \"" + event +
+                                         "\" comes next.");
         };
         all.push_back({{place.text, arrange}, room.text});
     };
     for (const Chapter* chapter : game::chapters()) {
         for (const Room* room : chapter->rooms) {
             if (is_item(*room)) {
-                add(*chapter, room->name, "items", {},
+                add(
+                    *chapter, room->name, "items", {},
                     [=](const Stage& stage) { stage.level().items.ShowDeployInv(short_name(room->name)); },
                     first_use_of(*chapter, *room));
                 continue;

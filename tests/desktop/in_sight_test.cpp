@@ -140,14 +140,6 @@ TEST(SecretRun, ShowsWhatItAsksFor) {
     EXPECT_THAT(faults, testing::IsEmpty());
 }
 
-// Scenes that have not been furnished anew. Whoever furnishes one takes it off.
-static const std::set<std::string_view> still_to_come{
-    "ho_doctorsinventions",
-    "ho_endlessstairs",
-    "ho_zuduzevazsbelongings",
-    "ho_inhallofwinners",
-};
-
 // All that takes a press in a hidden-object scene, whenever it comes to light, and what lies beneath the covers of
 // pairs.
 TEST_P(InSight, IsWhateverAHiddenObjectSceneAsksFor) {
@@ -159,7 +151,7 @@ TEST_P(InSight, IsWhateverAHiddenObjectSceneAsksFor) {
     }
     std::vector<std::string> faults;
     for (const game::story::Venue* venue : GetParam()->venues) {
-        if (!std::string_view(venue->name).starts_with("ho_") || still_to_come.contains(venue->name)) continue;
+        if (!std::string_view(venue->name).starts_with("ho_")) continue;
         Searcher player(*venue, GetParam()->name.text);
         Eye eye(player.engine, 2);
         engine::Scene& scene = player.engine.scene;

@@ -37,7 +37,7 @@ TEST_P(Story, EveryEventCanHappen) {
 TEST_P(Story, WhateverItsRowsWaitForCanHappen) {
     std::set<std::string> known = tools::StorySearch(*GetParam()).all_events();
     for (const Walk& walk : GetParam()->walkthrough()) known.insert(walk.event.text);  // some are done by a room's code
-    known.insert("see_tutorial");  // the tutorial's own entry
+    known.insert("see_tutorial");                                                      // the tutorial's own entry
     std::set<std::string> unknown;
     const auto expect = [&](Name event) {
         if (!known.contains(event.text)) unknown.insert(event.text);
