@@ -26,15 +26,18 @@ Painter paint_rubber_duck(const Sheet& s) {
     });
 }
 
+// Seen from above, its toe to the left: that is how one knows a slipper that lies among other things.
 Painter paint_slipper(const Sheet& s) {
     const Colour felt = s.words.colour("colour", hex(0x9c4a52));
     return thing(s, [=](Point p) {
-        const float cap = std::max({oval(p, {-0.5f, 0.45f}, 1.3f, 1.05f), p.y - 0.48f, p.x - 0.25f});
-        const Colour checked = felt * (std::sin(p.x * 11) * std::sin(p.y * 11) > 0 ? 1 : 0.8f);
-        return std::array{Part{to_box({p.x, p.y - 0.6f}, 1.85f, 0.22f, 0.2f), hex(0x5a4030), 0.1f},
-                          Part{oval(p, {0.75f, 0.33f}, 1.08f, 0.24f), hex(0xd6c6a8), 0.05f}, Part{cap, checked, 0.05f},
-                          Part{bar(p, {0.2f, -0.4f}, {0.32f, 0.36f}, 0.2f, 0.2f), hex(0xe4dac4), 0},
-                          Part{oval(p, {-0.85f, -0.55f}, 0.3f, 0.3f), hex(0xe4dac4), 0}};
+        const float sole = std::min(oval(p, {-0.95f, 0}, 0.95f, 0.8f),
+                                    std::min(oval(p, {1.05f, 0}, 0.8f, 0.68f), to_box(p, 1.05f, 0.62f, 0.1f)));
+        const float edge = 0.3f - 0.45f * p.y * p.y;  // of the upper, bent towards the heel
+        const Colour checked = felt * (std::sin(p.x * 9) * std::sin(p.y * 9) > 0 ? 1.15f : 0.9f);
+        return std::array{Part{sole, hex(0x5a4030), 0.1f}, Part{sole + 0.12f, hex(0xe8dcc0), 0.05f},
+                          Part{std::max(sole - 0.04f, p.x - edge), checked, 0.12f},
+                          Part{std::max(sole - 0.06f, std::abs(p.x - edge) - 0.12f), hex(0xf4ecd8), 0.08f},
+                          Part{oval(p, {-0.55f, 0}, 0.34f, 0.34f), hex(0xf4ecd8), 0.1f}};
     });
 }
 
