@@ -77,6 +77,10 @@ constexpr Room chainsawbase = {
               .end = {raise(Shown, "obj_deploy_inv_chainsawbase_clk_chainsaw"), raise(Opaque, "vid_deploy_inv_chainsawbase_chainsaw_start"),
                       erase("obj_deploy_inv_chainsawbase_chainsaw_all", "obj_deploy_inv_chainsawbase_clk_chainsaw_hh")}},
          },
+         .feedback = {
+             {.places = {"obj_deploy_inv_chainsawbase_use_gasoil"}, .caption = "bbt_deploy_inv_chainsawbase_empty_can", .quiet = true, .item = "inv_gasoilcan"},
+             {.places = {"obj_deploy_inv_chainsawbase_use_gasoil"}, .caption = "bbt_deploy_inv_chainsawbase_funnel", .quiet = true, .item = "inv_funnel_lvl3"},
+         },
          .last_of = {.events = {"get_chainsaw"}}},
     },
 };
