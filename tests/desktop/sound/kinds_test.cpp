@@ -63,8 +63,8 @@ TEST(Kinds, CanAllBeMadeAndEveryTuneCanBeRead) {
             const desktop::Tune tune(file.path());  // a fault in it is reported, and fails the test
             EXPECT_TRUE(known.insert(file.path().stem()).second) << file << " is called like a sound";
         }
-    for (const Kinds::Rule& rule : Kinds(engine::assets() / "sounds.txt").rules())
-        EXPECT_TRUE(known.contains(rule.kind.name)) << rule.kind.name;
+    const Kinds kinds(engine::assets() / "sounds.txt");
+    for (const Kinds::Rule& rule : kinds.rules()) EXPECT_TRUE(known.contains(rule.kind.name)) << rule.kind.name;
 }
 
 TEST(Tunes, TellWhatIsWrongInThemAndPlayTheRest) {
