@@ -108,7 +108,10 @@ Painter paint_gramophone(const Sheet& s) {
     return paint(s, parts, .9f);
 }
 
-Painter paint_gramophone_needle(const Sheet& s) { return paint(s, soundbox({.14f, -.36f}, .58f), .8f); }
+// Far larger than life beside its clamp, or it would not be seen to be a needle.
+Painter paint_gramophone_needle(const Sheet& s) {
+    return paint(s, {rod({.46f, -.5f}, {-.74f, .9f}, .07f, steel, .01f), rod({.34f, -.36f}, {.7f, -.78f}, .2f, brass), rod({.16f, -.44f}, {.44f, -.2f}, .07f, dark)}, .9f);
+}
 
 Painter paint_glass_shard(const Sheet& s) {
     return paint(s, {plate({{-.6f, .8f}, {-.4f, .1f}, {.56f, -.94f}, {.3f, .2f}, {.44f, .56f}}, {hex(0xb8e8f0, .92f), 1}), rod({-.3f, .5f}, {.3f, -.5f}, .025f, {hex(0xffffff), 1})}, .7f);
