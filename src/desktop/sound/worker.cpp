@@ -1,5 +1,7 @@
 #include "desktop/sound/worker.hpp"
 
+#include <SDL2/SDL_thread.h>
+
 namespace desktop {
 
 void Worker::add(std::function<void()> job) {
@@ -22,6 +24,7 @@ void Worker::work(std::stop_token stop) {
         jobs_.pop_front();
         if (jobs_.empty()) idle_.notify_all();
     }
+    SDL_TLSCleanup();  // the library keeps its last error for each thread
 }
 
 }  // namespace desktop

@@ -6,7 +6,6 @@
 #include "tests/support/player.hpp"
 #include "tests/support/reports.hpp"
 
-#include <SDL2/SDL.h>
 #include <gmock/gmock.h>
 
 #include <cstdlib>
@@ -170,6 +169,5 @@ TEST(Recordings, ThatCannotBeReadAreToldWithTheirPathAndReplaced) {
         EXPECT_THAT(reports, testing::ElementsAre(testing::HasSubstr("audio/sfx/aud_use_cork.ogg")));
         EXPECT_EQ(sound.mixer.voices(), 1u);
     }
-    SDL_Quit();  // it keeps the words of its last error until then
     std::filesystem::remove_all(assets);
 }
