@@ -66,21 +66,6 @@ Painter paint_cane(const Sheet& s) {
     });
 }
 
-// A wall lamp on a curved arm.
-Painter paint_sconce(const Sheet& s) {
-    const bool broken = s.words.on("broken");
-    const Colour metal = broken ? hex(0x6a5c48) : brass;
-    return thing(s, [=](Point p) {
-        const float rim = broken ? 0.3f * std::abs(std::sin(p.x * 7 + 1)) : 0;
-        const float shade =
-            std::max(std::abs(p.x + 0.3f) - 0.26f + 0.26f * p.y, std::max(p.y - 0.05f, -0.85f + rim - p.y));
-        const float arm = p.y > 0.3f ? std::abs(std::hypot(p.x - 0.12f, p.y - 0.3f) - 0.42f) - 0.07f : absent;
-        return std::array{Part{to_box({p.x - 0.55f, p.y - 0.3f}, 0.2f, 0.5f, 0.2f), metal * 0.8f, 0.6f},
-                          Part{arm, metal, 0.8f}, Part{shade, hex(broken ? 0x8a8c80 : 0xf0d8a0), 0.6f},
-                          Part{to_box({p.x + 0.3f, p.y - 0.18f}, 0.24f, 0.14f, 0.1f), metal, 0.8f}};
-    });
-}
-
 Painter paint_pills(const Sheet& s) {
     return thing(s, [](Point p) {
         return std::array{Part{to_box({p.x, p.y + 0.55f}, 0.3f, 0.25f, 0.05f), hex(0x6a3c18), 0.9f},
@@ -189,15 +174,6 @@ Painter paint_bottle(const Sheet& s) {
     });
 }
 
-Painter paint_oilcan(const Sheet& s) {
-    return thing(s, [](Point p) {
-        const float ring = std::abs(std::hypot(p.x - 0.62f, (p.y - 0.38f) * 0.8f) - 0.24f) - 0.05f;
-        return std::array{
-            Part{ring, steel, 0.7f}, Part{bar(p, {0.1f, -0.05f}, {-0.85f, -0.78f}, 0.08f, 0.035f), steel, 0.8f},
-            Part{to_box({p.x - 0.12f, p.y - 0.42f}, 0.3f + 0.22f * p.y, 0.44f, 0.1f), hex(0x9a3b2c), 0.7f}};
-    });
-}
-
 // Bare, with snow on it.
 Painter paint_branch(const Sheet& s) {
     return thing(s, [](Point p) {
@@ -219,7 +195,6 @@ const Shapes shapes = {
     {"knob", paint_knob, Shape::Thing, 3},                  // petals=8 colour= (of its heart)
     {"comb", paint_comb, Shape::Thing, 3},
     {"cane", paint_cane, Shape::Thing, 3},                  // upright where it is tall, else aslant
-    {"sconce", paint_sconce, Shape::Thing, 3},              // broken=1
     {"pills", paint_pills, Shape::Thing, 3},
     {"scissor_jack", paint_scissor_jack, Shape::Thing, 3},  // parts=foot,arms,spring,crank lift=0 to 1 turned=1;
                                                             // alone=1 lets the foot or the arms fill the picture
@@ -229,7 +204,6 @@ const Shapes shapes = {
     {"cork", paint_cork, Shape::Thing, 3},
     {"fuse", paint_fuse, Shape::Thing, 3},
     {"bottle", paint_bottle, Shape::Thing, 3},
-    {"oilcan", paint_oilcan, Shape::Thing, 3},
     {"branch", paint_branch, Shape::Thing, 3},
 };
 // clang-format on

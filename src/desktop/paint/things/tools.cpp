@@ -2,6 +2,7 @@
 #include "desktop/paint/assembled.hpp"
 
 #include <cmath>
+#include <numbers>
 
 namespace desktop {
 
@@ -63,16 +64,29 @@ Painter paint_spraycan(const Sheet& s) {
     }, .4f);
 }
 
+// A hoop on a long handle, seen aslant, and its bag of twine hanging down.
 Painter paint_scoopnet(const Sheet& s) {
-    constexpr Point middle{-.48f, .48f};
-    const Material twine{hex(0xe4dcc0), 0};
+    constexpr Point hoop{-.32f, -.1f}, tip{-.4f, .92f};
+    constexpr float wide = .56f, high = .2f, round = 2 * std::numbers::pi_v<float>;
+    const auto at = [=](float turn, float down) {  // on the bag, from its hoop to its tip
+        const float narrow = std::sqrt(1 - down * down);
+        return Point{mix(hoop.x, tip.x, down) + wide * narrow * std::sin(turn * round), mix(hoop.y, tip.y, down) + high * narrow * std::cos(turn * round)};
+    };
+    const auto add_round = [&](Parts& parts, float down, float from, float to, float thick, Material material) {
+        std::vector<Point> points;
+        for (int i = 0; i <= 16; ++i) points.push_back(at(mix(from, to, static_cast<float>(i) / 16), down));
+        add_line(parts, points, thick, material);
+    };
     Parts parts;
-    for (const float off : {-.28f, -.14f, 0.f, .14f, .28f}) {
-        const float half = std::sqrt(.42f * .42f - off * off);
-        parts.push_back(rod({middle.x + off, middle.y - half}, {middle.x + off, middle.y + half}, .016f, twine));
-        parts.push_back(rod({middle.x - half, middle.y + off}, {middle.x + half, middle.y + off}, .016f, twine));
+    add_round(parts, 0, .25f, .75f, .05f, steel);
+    for (int i = -5; i <= 5; ++i) {
+        std::vector<Point> points;
+        for (float down = 0; down <= 1; down += .1f) points.push_back(at(static_cast<float>(i) * .05f, down));
+        add_line(parts, points, .018f, twine);
     }
-    add(parts, {rod({-.17f, .17f}, {.9f, -.9f}, .045f, wood, .06f), ring(middle, .43f, .045f, steel)});
+    for (const float down : {.2f, .38f, .55f, .7f, .83f, .93f}) add_round(parts, down, -.25f, .25f, .018f, twine);
+    add(parts, {rod({.2f, -.16f}, {.92f, -.92f}, .06f, wood, .07f), rod({.16f, -.12f}, {.34f, -.31f}, .08f, brass)});
+    add_round(parts, 0, -.25f, .25f, .05f, steel);
     return paint(s, parts);
 }
 

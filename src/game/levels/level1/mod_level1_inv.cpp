@@ -66,7 +66,7 @@ constexpr Room childalbum = {
 
 // Three parts fit in any order; then the thing is worked in three steps, in theirs. Its picture in the bar follows
 // at the end of each.
-constexpr Name wrong_step = "bbt_deploy_inv_jackbase_clk_wrong";
+constexpr Name wrong_step = "bbt_deploy_inv_jackbase_clk_wrong", whole_jack = "bbt_deploy_inv_jackbase_whole";
 constexpr Room jackbase = {
     .name = "deploy_inv_jackbase",
     .zones = {
@@ -92,7 +92,8 @@ constexpr Room jackbase = {
               .play = {now(replace(Opaque, "anm_deploy_inv_jackbase_light_2", "anm_deploy_inv_jackbase_part_3")),
                        clip("anm_deploy_inv_jackbase_part_3", "part_3")},
               .end = {erase("obj_deploy_inv_jackbase_clk_jackbase_3", "anm_deploy_inv_jackbase_light_2"), frame(last, "anm_deploy_inv_jackbase_part_3"),
-                      raise(Visible | Input, "spr_deploy_inv_jackbase_jack"), raise(Active, "gfx_deploy_inv_jackbase_jack")}},
+                      raise(Visible | Input, "spr_deploy_inv_jackbase_jack"), raise(Active, "gfx_deploy_inv_jackbase_jack")},
+              .then = {caption(whole_jack)}},
          },
          .pick_ups = {{"get_jack"}},
          .uses = {
@@ -110,6 +111,7 @@ constexpr Room jackbase = {
          },
          .last_of = {.events = {"get_jack"}}},
     },
+    .opening = {caption(whole_jack).when(done("clk_jackbase_3"))},
 };
 
 constexpr Room lightningrodbase = {

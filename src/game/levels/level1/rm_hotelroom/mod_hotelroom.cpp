@@ -16,6 +16,8 @@ constexpr Room hotelroom = {
               "anm_window_snow_in_window_open", "anm_window_snow"},
     .zones = {
         {.name = "rm_hotelroom",
+         .feedback = {{.places = {"obj_hotelroom_trunk"}, .caption = "bbt_hotelroom_trunk", .quiet = true},
+                      {.places = {"obj_hotelroom_shoe"}, .caption = "bbt_hotelroom_shoe", .quiet = true}},
          .collectibles = {{"get_collect_item_3"}, {"get_collect_morph_item_3"}},
          .notes = {{.small = "spr_hotelroom_sedative", .sound = "level1/sfx/aud_xx_clk_small_bottle"}}},
 
@@ -25,7 +27,8 @@ constexpr Room hotelroom = {
               .play = {clip("anm_roomdoor_hotelroom_1", "DoAnim")},
               .end = {erase("obj_roomdoor_clk_anim_1", "anm_roomdoor_hotelroom_1"),
                       raise(Opaque | Visible, "anm_roomdoor_door_hh"), raise(Shown, "obj_roomdoor_use_doorkey"),
-                      raise(Input, "spr_roomdoor_postcard"), raise(Active, "gfx_roomdoor_postcard")},
+                      raise(Input, "spr_roomdoor_postcard"), raise(Active, "gfx_roomdoor_postcard"),
+                      raise(Opaque, "spr_hotelroom_zz_roomdoor_postcard")},
               .then = {caption("sub_hotelroom_see_hotelroom_1"), voice("aud_see_hotelroom_1_voc")}},
          },
          .pick_ups = {

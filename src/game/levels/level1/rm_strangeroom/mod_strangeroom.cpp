@@ -54,7 +54,7 @@ constexpr Room strangeroom = {
               .without = {.play = {now(lower(Input, "obj_strangeroom_use_windingtoy")), wait(1), now(raise(Input, "obj_strangeroom_use_windingtoy"))},
                           .quiet = true}},
              {.event = "use_lightningrod",
-              .begin = {erase("obj_strangeroom_use_lightningrod")},
+              .begin = {erase("obj_strangeroom_use_lightningrod", "obj_strangeroom_works")},
               .play = {pass_over("see_strangeroom_storm"),
                        now(lower(Opaque, "anm_strangeroom_storm_static_back", "anm_strangeroom_storm_static_first")),
                        now(raise(Opaque, "anm_strangeroom_use_lightningroad_back", "anm_strangeroom_use_lightningroad_first")),
@@ -73,7 +73,8 @@ constexpr Room strangeroom = {
                           .play = {now(raise(Opaque, "anm_strangeroom_bridge_click")), clip("anm_strangeroom_bridge_click", "bridge_click"),
                                    now(lower(Opaque, "anm_strangeroom_bridge_click")), now(frame(0, "anm_strangeroom_bridge_click"))}}},
          },
-         .feedback = {{.places = {"obj_strangeroom_bridge_clk"}, .quiet = true}},
+         .feedback = {{.places = {"obj_strangeroom_bridge_clk"}, .quiet = true},
+                      {.places = {"obj_strangeroom_works"}, .caption = "bbt_strangeroom_works", .quiet = true}},
          .collectibles = {{"get_collect_morph_item_6"}}},
 
         {.name = "zz_bridge", .gate = "gzz_strangeroom_bridge",
@@ -143,7 +144,8 @@ constexpr Room strangeroom = {
               .end = {erase("anm_dreamcatchers_dreamcatchers", "obj_dreamcatchers_clk_dreamcatchers", "anm_strangeroom_dreamcircles"),
                       raise(Opaque, "anm_strangeroom_dreamcircles_2"),
                       raise(Input, "obj_dreamcatchers_use_morpheusstatuette1", "obj_dreamcatchers_use_morpheusstatuette2", "spr_dreamcatchers_lightningrodbase"),
-                      raise(Active, "gfx_dreamcatchers_lightningrodbase")}},
+                      raise(Active, "gfx_dreamcatchers_lightningrodbase")},
+              .then = {caption("bbt_dreamcatchers_aside")}},
          },
          .pick_ups = {
              {.event = "get_flask", .changes = {erase("anm_dreamcatchers_light_flask", "spr_strangeroom_zz_dreamcatchers_flask")}},
