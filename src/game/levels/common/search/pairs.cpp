@@ -13,6 +13,7 @@ using engine::SlowBoth;
 
 namespace {
 constexpr float cover_time = .4f, fade_time = .3f, merge_time = .7f;
+constexpr float wrong_time = 1;  // that a wrong pair holds the input
 constexpr float left = -170, middle = 0, right = 170, picture_y = 6, picture_size = 66;  // on the panel
 // What is uncovered is seen for less than a second when it does not match.
 constexpr float least_size = 96, light_size = 2.3f, uncovered_z = 40;
@@ -144,7 +145,7 @@ void PairSearch::wrong_couple(const Half& half) {
         MoveCoveringObjects(first, NEW_TO_OLD, cover_time);
         MoveCoveringObjects(half, NEW_TO_OLD, cover_time);
     });
-    motion_.after(1, [this] { unlock(); });
+    motion_.after(wrong_time, [this] { unlock(); });
 }
 
 void PairSearch::find(const Item& item, FindLook look) {
@@ -175,10 +176,10 @@ void PairSearch::MoveCoveringObjects(const Half& half, Direction direction, floa
         if (seconds == 0) scene_[object].alpha = in;
         else motion_.tween(object, engine::Alpha, {{0, 0, in ? 0.f : 1.f}, {seconds, SlowBoth, in ? 1.f : 0.f}});
     };
-    // It is there for nearly all the time that its cover is off, so that it can be remembered after a wrong pair.
+    // It is there at once, and stays in sight until the next press can come, to be remembered after a wrong pair.
     if (seconds == 0) scene_[half.object].alpha = opens;
-    else if (opens) motion_.tween(half.object, engine::Alpha, {{0, 0, 0}, {seconds / 5, 0, 1}});
-    else motion_.tween(half.object, engine::Alpha, {{0, 0, 1}, {seconds * 4 / 5, 0, 1}, {seconds, 0, 0}});
+    else if (opens) motion_.tween(half.object, engine::Alpha, {{0, 0, 0}, {seconds / 8, 0, 1}});
+    else motion_.tween(half.object, engine::Alpha, {{0, 0, 1}, {seconds, 0, 1}, {wrong_time - cover_time, 0, 0}});
     for (story::Name object : row.appear) fade(named(object), opens);
     for (story::Name object : row.disappear) fade(named(object), !opens);
     if (row.opening.object) turn_box(row, direction, seconds == 0);
