@@ -193,8 +193,11 @@ Painter paint_cooking_pot(const Sheet& s) {
 Painter paint_pull_handle(const Sheet& s) {
     const bool broken = s.words.on("broken");
     const Material metal = broken ? rust : steel;
-    Parts parts{disc({0, -.74f}, .24f, metal), disc({0, .74f}, .24f, metal), rod({0, -.55f}, {0, .55f}, .14f, broken ? iron : red),
-                disc({0, -.8f}, .07f, dark), disc({0, .8f}, .07f, dark)};
+    Parts parts;
+    for (const float end : {-1.f, 1.f}) {  // a foot with its slotted screw
+        add(parts, {slab({0, .79f * end}, .23f, .19f, metal, .06f), disc({0, .87f * end}, .075f, brass), slab({0, .87f * end}, .06f, .014f, dark)});
+    }
+    parts.push_back(rod({0, -.66f}, {0, .66f}, .13f, broken ? iron : ivory));
     if (broken) parts.push_back(plate({{-.3f, .05f}, {0, .16f}, {.3f, .02f}, {.3f, .14f}, {0, .26f}, {-.3f, .16f}}, nothing));
     return paint(s, parts, .26f);
 }
@@ -261,6 +264,14 @@ Painter paint_angling_stick(const Sheet& s) {
     return paint(s, parts);
 }
 
+Painter paint_fish_hook(const Sheet& s) {
+    return paint(s, {
+        ring({0, .4f}, .46f, .08f, steel), slab({0, .1f}, .7f, .3f, nothing), ring({.46f, -.76f}, .13f, .05f, steel),
+        rod({.46f, .4f}, {.46f, -.62f}, .08f, steel), rod({-.46f, .4f}, {-.46f, .02f}, .08f, steel, .01f),
+        plate({{-.48f, .02f}, {-.16f, .3f}, {-.42f, .3f}}, steel),
+    });
+}
+
 const Shapes shapes = {
     {"carabiner", paint_carabiner, Shape::Thing, 3},
     {"house_emblem", paint_house_emblem, Shape::Thing, 3},      // half=1|2 (right, left) alone=1 (it lies in the middle)
@@ -285,6 +296,7 @@ const Shapes shapes = {
     {"loudspeaker", paint_loudspeaker, Shape::Thing, 2},        // open=1
     {"house_lantern", paint_house_lantern, Shape::Thing, 2},    // 9 : 16. wick=1 lit=1
     {"angling_stick", paint_angling_stick, Shape::Thing, 3},    // line=1 hook=1
+    {"fish_hook", paint_fish_hook, Shape::Thing, 3},
 };
 // clang-format on
 

@@ -9,7 +9,10 @@ static constexpr search::Pairs rows = {
     .scene = {
         .theme = true,
         .ambience = "levelext/env/aud_fridge_env", .alone = true,
-        .diversions = {{.place = "spr_insidefridge_clk_ladle", .sound = "levelext/sfx/aud_ho_ladle_xx", .clip = {"anm_insidefridge_ladle", "ladle"}}},
+        .diversions = {{.place = "spr_insidefridge_clk_ladle", .sound = "levelext/sfx/aud_ho_ladle_xx", .clip = {"anm_insidefridge_ladle", "ladle"}},
+                       // Until the pairs are found, a press of the ice axe goes to its label.
+                       {.place = "spr_insidefridge_clk_label", .sound = "aud_clk_paper", .clip = {"anm_insidefridge_label", "label"},
+                        .caption = "bbt_insidefridge_clk_label", .caption_first = true}},
     },
     .pairs = {
         {"banana",       {.closed = {791, 446}, .open = {873, 509}},

@@ -117,6 +117,8 @@ constexpr Room corridor_lvl4 = {
                       erase("spr_corridor_lvl4_zz_dressingtable_door")},
               .without = {.play = {clip("anm_dressingtable_hh_door", "hh_door")}}},
          },
+         .feedback = {{.places = {"obj_dressingtable_use_alicemonogram"}, .caption = "bbt_dressingtable_moon", .quiet = true,
+                       .item = "inv_lockfragment1"}},
          .last_of = {.events = {"get_oil_lvl4"}}},
 
         {.name = "zz_statuebust", .gate = "gzz_corridor_lvl4_statuebust",

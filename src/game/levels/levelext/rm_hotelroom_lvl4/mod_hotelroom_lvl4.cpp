@@ -186,6 +186,11 @@ constexpr Room hotelroom_lvl4 = {
                       raise(Opaque | Visible | Input, "spr_shelves_pen_lvl4")},
               .without = {.play = {clip("anm_shelves_hh_box", "hh_box")}}},
          },
+         .feedback = {
+             {.places = {"anm_shelves_hh_box"}, .caption = "bbt_shelves_use_goldenbear", .quiet = true},
+             {.places = {"anm_shelves_switch"}, .caption = "bbt_shelves_use_chain_lvl4", .quiet = true},
+             {.places = {"spr_shelves_doorclosed"}, .caption = "bbt_shelves_doorclosed", .quiet = true},
+         },
          .last_of = {.events = {"get_pen_lvl4"}}},
     },
     .first_visit = {key_task("lvl4_3_find_john_study"), caption("bbt_hotelroom_lvl4_opn_hotelroom_lvl4")},

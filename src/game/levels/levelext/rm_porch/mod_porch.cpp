@@ -42,6 +42,7 @@ constexpr Room porch = {
          .feedback = {
              {.places = {"obj_porch_aliceandjane"}, .caption = "sub_porch_use_salammoniac",
               .play = {lock(), voice("aud_jane2_voc"), wait(3), unlock()}, .quiet = true},
+             {.places = {"spr_porch_suitcase"}, .quiet = true},
          },
          .collectibles = {{"get_collect_morph_item_20"}}},
 
@@ -63,7 +64,8 @@ constexpr Room porch = {
                       raise(Shown, "grm_porch_hotelroom_lvl4"), light("grm_porch_hotelroom_lvl4_focus")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_balcony_lvl4_hh_handle_ice", "hh_handle_ice")}}},
-         }},
+         },
+         .feedback = {{.places = {"spr_balcony_lvl4_bell"}, .play = {shake("spr_balcony_lvl4_bell", 4, 0)}}}},
 
         {.name = "zz_balcony_2_lvl4", .gate = "gzz_balcony_lvl4_balcony_2_lvl4", .inside = "zz_balcony_lvl4",
          .look = "not_frame", .from = {250, 480}, .to = {400, 350}, .button = {182, -165},
