@@ -45,7 +45,8 @@ constexpr Room childalbum = {
               .play = {clip("anm_deploy_inv_childalbum_page_3", "page_3")},
               .end = {frame(last, "anm_deploy_inv_childalbum_page_3"),
                       raise(Input, "anm_deploy_inv_childalbum_page_3", "spr_deploy_inv_childalbum_password"),
-                      raise(Active, "gfx_deploy_inv_childalbum_password")}},
+                      raise(Active, "gfx_deploy_inv_childalbum_password")},
+              .then = {caption("bbt_deploy_inv_childalbum_scrap")}},
          },
          .pick_ups = {{.event = "get_password", .then = {tutorial("tutorial_page_12")}}},
          .uses = {

@@ -68,7 +68,7 @@ constexpr Room strangeroom = {
                       frame(last, "anm_strangeroom_use_lightningroad_back", "anm_strangeroom_use_lightningroad_first"), lower(Opaque, "anm_palm_storm"),
                       raise(Shown, "obj_strangeroom_bridge_clk"),
                       erase("anm_strangeroom_storm_static_back", "anm_strangeroom_storm_static_first", "anm_strangeroom_bridge_click",
-                            "vid_strangeroom_sea_storm")},
+                            "vid_strangeroom_sea_storm", "spr_surferstand_storm")},
               .without = {.sound = "aud_xx_bridge",
                           .play = {now(raise(Opaque, "anm_strangeroom_bridge_click")), clip("anm_strangeroom_bridge_click", "bridge_click"),
                                    now(lower(Opaque, "anm_strangeroom_bridge_click")), now(frame(0, "anm_strangeroom_bridge_click"))}}},
