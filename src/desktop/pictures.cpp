@@ -132,10 +132,16 @@ const std::vector<Pictures::State*>& Pictures::states(const std::string& picture
     std::vector<State*>& states = meanings_[picture];
     for (const std::string& name : read(picture)) {
         states.push_back(&state(name));
-        if (const std::string fault = fault_of(name); !fault.empty())
-            engine::report("the picture \"" + picture + "\": " + fault);
+        if (states.back()->read_from.empty()) states.back()->read_from = picture;
     }
     return states;
+}
+
+void Pictures::check(State& state) {
+    if (state.checked.test_and_set()) return;
+    const std::string& picture = state.read_from.empty() ? state.name : state.read_from;
+    if (const std::string fault = fault_of(state.name); !fault.empty())
+        engine::report("the picture \"" + picture + "\": " + fault);
 }
 
 std::string Pictures::fault_of(const std::string& state) {
@@ -308,6 +314,7 @@ void Pictures::work(std::stop_token stop, bool urgent_only) {
         const auto job = begun_.insert(begun_.end(), jobs_.front());
         jobs_.pop_front();
         hold.unlock();
+        check(*job->state);
         Made made{job->state, job->size, std::make_shared<Pixels>(draw(job->state->name, job->size, job->scale))};
         hold.lock();
         made_.push_back(std::move(made));

@@ -24,6 +24,7 @@
 #include "desktop/paint/vocabulary.hpp"
 #include "engine/texts.hpp"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <filesystem>
@@ -57,14 +58,17 @@ public:
     };
     // One picture in all its sizes. Named "shape:...", "effect:...", "file:...", "tag:...", "@..." or by its emoji.
     struct State {
-        std::string name;
+        std::string name, read_from;  // what it is, and the picture that first said so
         bool fill = false, effect = false, place = false, backdrop = false, casts_shadow = false;
         std::vector<Variant> variants;
+        std::atomic_flag checked = {};
     };
     State& state(const std::string& name);
-    // What an object's picture means: its several states, first to last. They stay where they are. What cannot be
-    // shown (an unknown shape or word, a colour that is none, what the font lacks) is reported.
+    // What an object's picture means: its several states, first to last. They stay where they are.
     const std::vector<State*>& states(const std::string& picture);
+    // Reports what cannot be shown: an unknown shape or word, a colour that is none, what the font lacks. This takes
+    // too long for a frame, so the helper who first draws it does it.
+    void check(State&);
     bool knows(const std::string& picture) const { return meanings_.contains(picture); }  // the first time takes longer
 
     // The state at that size, or else the best there is until it is made; none while there is nothing yet.

@@ -27,8 +27,10 @@ struct Studio {
         : pictures(engine::assets(), engine.texts), stills(engine.scene, engine::assets()) {}
 
     void read(const std::string& picture) {
-        for (const desktop::Pictures::State* state : pictures.states(picture))
+        for (desktop::Pictures::State* state : pictures.states(picture)) {
+            pictures.check(*state);
             if (state->place) stills.find(state->name.substr(6), 100, 100);
+        }
     }
 
     desktop::Pictures pictures;
