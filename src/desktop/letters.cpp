@@ -4,7 +4,6 @@
 
 #include <SDL2/SDL_ttf.h>
 
-#include <numeric>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
@@ -151,22 +150,6 @@ std::vector<int> tops_of(const std::vector<std::string>& lines, int size, bool l
     tops.push_back(low + size / 4);
     return tops;
 }
-
-// One pass of a box blur along each row. The result is turned over, so that the next pass runs along the columns.
-std::vector<std::uint8_t> smeared(const std::vector<std::uint8_t>& in, int w, int h, int reach) {
-    std::vector<std::uint8_t> out(in.size());
-    const int share = 65536 / (2 * reach + 1) + 1;
-    for (int y = 0; y < h; ++y) {
-        const std::uint8_t* row = in.data() + y * w;
-        int sum = std::accumulate(row, row + std::min(reach, w), 0);
-        for (int x = 0; x < w; ++x) {
-            if (x + reach < w) sum += row[x + reach];
-            out[static_cast<std::size_t>(x * h + y)] = static_cast<std::uint8_t>(sum * share >> 16);
-            if (x >= reach) sum -= row[x - reach];
-        }
-    }
-    return out;
-}
 }  // namespace
 
 // A font that is given another size forgets all its letters, so each size has one of its own.
@@ -250,13 +233,16 @@ Picture Letters::write(const std::string& words, const std::string& font, int si
     const int margin = std::max(3, size / 5);
     auto out = std::make_shared<Pixels>(letters.w + 2 * margin, letters.h + 2 * margin);
     if (!says(font, "ink")) {
-        std::vector<std::uint8_t> edge(out->data.size());
+        const int reach = std::max(1, (size * 6 + 55) / 110), all = out->w * out->h, rim = reach * out->w;
+        std::vector<std::uint8_t> edge(static_cast<std::size_t>(all + 2 * rim)), along = edge;
         for (int y = 0; y < letters.h; ++y)
-            std::copy_n(letters.row(y), letters.w, edge.begin() + (y + margin) * out->w + margin);
-        const int reach = std::max(1, (size * 6 + 55) / 110);
-        for (int round = 0; round < 3; ++round)
-            edge = smeared(smeared(edge, out->w, out->h, reach), out->h, out->w, reach);
-        for (std::size_t i = 0; i < edge.size(); ++i) out->data[i] = std::min(230u, edge[i] * 5u / 2) << 24;
+            std::copy_n(letters.row(y), letters.w, edge.data() + rim + (y + margin) * out->w + margin);
+        for (int round = 0; round < 3; ++round) {  // the margin keeps the lines apart
+            blur_line(edge.data() + rim, 1, reach, along.data() + rim, all);
+            blur_line(along.data() + rim, out->w, reach, edge.data() + rim, all);
+        }
+        for (int i = 0; i < all; ++i)
+            out->row(0)[i] = std::min(230u, edge[static_cast<std::size_t>(rim + i)] * 5u / 2) << 24;
     }
     for (int y = 0; y < letters.h; ++y)
         lay_line(letters.row(y), {256, 256, 256, 256}, false, out->row(y + margin) + margin, letters.w);

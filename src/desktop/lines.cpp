@@ -75,4 +75,18 @@ WIDE void stretch_line(const std::uint32_t* line, int x, int step, int last, std
     }
 }
 
+WIDE void blur_line(const std::uint8_t* in, int step, int reach, std::uint8_t* out, int count) {
+    const auto share = static_cast<std::uint16_t>(257 / (2 * reach + 1));  // of 256: what a half has room for
+    for (int i = 0; i < count; i += 32) {
+        const auto size = static_cast<std::size_t>(std::min(32, count - i));
+        Halves even{}, odd{}, some{};
+        for (int k = -reach; k <= reach; ++k) {
+            std::memcpy(&some, in + i + k * step, size);
+            even += some & 255, odd += some >> 8;
+        }
+        some = (even * share >> 8) | (odd * share & 0xff00);
+        std::memcpy(out + i, &some, size);
+    }
+}
+
 }  // namespace desktop

@@ -15,5 +15,7 @@ void mix_lines(const std::uint32_t* from, const std::uint32_t* to, std::uint32_t
 // Reads between the pixels of a line, at x, x + step ..., which count in 65536ths and stay between 0 and `last`.
 // The line has a pixel beyond that.
 void stretch_line(const std::uint32_t* line, int x, int step, int last, std::uint32_t* out, int count);
+// The mean of each value and of `reach` neighbours on both sides, which lie `step` apart and are all there.
+void blur_line(const std::uint8_t* in, int step, int reach, std::uint8_t* out, int count);
 
 }  // namespace desktop
