@@ -24,22 +24,33 @@ constexpr Face faces[] = {
 constexpr int measure = 60;         // the size of letters at which lines are broken
 constexpr int line_skip = 105;      // in hundredths of the size
 constexpr const char* dash = "- ";  // begins an item of a list
+
+// Letters are drawn the first time they are wanted. That takes long for a whole alphabet, so it is done beforehand.
+TTF_Font* opened(const char* file, int points) {
+    static std::mutex library;  // different fonts may be used at once, but not opened
+    std::unique_lock hold(library);
+    TTF_Font* font = TTF_OpenFont(file, points);
+    hold.unlock();
+    if (!font) return nullptr;
+    TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+    std::string alphabet;
+    for (char letter = ' '; letter <= '~'; ++letter) alphabet += letter;
+    SDL_FreeSurface(TTF_RenderUTF8_Shaded(font, alphabet.c_str(), {255, 255, 255, 255}, {0, 0, 0, 255}));
+    return font;
+}
 }  // namespace
 
 Letters::Letters() {
     if (TTF_Init() != 0) throw std::runtime_error(std::string("No letters can be drawn: ") + TTF_GetError());
-    for (const auto& [style, file, package] : faces) {
-        TTF_Font* font = TTF_OpenFont(file, 26);
-        if (!font)
+    for (const auto& [style, file, package] : faces) sized(style, measure);
+    for (const auto& [style, file, package] : faces)
+        if (!sized(style, measure).get())
             throw std::runtime_error(std::string("The font ") + file + " is missing. The package " + package +
                                      " brings it.");
-        TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
-        fonts_[style] = font;
-    }
 }
 
 Letters::~Letters() {
-    for (const auto& [style, font] : fonts_) TTF_CloseFont(font);
+    for (const auto& [style, font] : fonts_) TTF_CloseFont(font.get());
     TTF_Quit();
 }
 
@@ -153,23 +164,20 @@ std::vector<int> tops_of(const std::vector<std::string>& lines, int size, bool l
 }  // namespace
 
 // A font that is given another size forgets all its letters, so each size has one of its own.
-TTF_Font* Letters::sized(std::string_view face, int points) {
-    TTF_Font*& font = fonts_[std::string(face) + std::to_string(points)];
-    if (font) return font;
-    static std::mutex library;  // different fonts may be used at once, but not opened
-    const std::lock_guard hold(library);
-    for (const auto& [name, file, package] : faces)
-        if (name == face && (font = TTF_OpenFont(file, points))) TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
-    return font ? font : fonts_[std::string(face)];
+Letters::Font& Letters::sized(std::string_view face, int points) {
+    Font& font = fonts_[std::string(face) + std::to_string(points)];
+    if (font.valid()) return font;
+    const auto known = std::find_if(std::begin(faces), std::end(faces), [&](const Face& f) { return f.style == face; });
+    return font = std::async(std::launch::async, opened, known->file, points).share();
 }
 
-TTF_Font* Letters::figures(int size) { return sized("Digits", std::max(6, size * 4 / 5)); }
+Letters::Font& Letters::figures(int size) { return sized("Digits", std::max(6, size * 4 / 5)); }
 
 engine::Point Letters::extent(const std::string& words, const std::string& style, int size, int width) {
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
     const bool list = says(style, "list");
-    Ruler ruler{sized(face_for(style), measure), figures(measure), widths_[face_for(style)]};
+    Ruler ruler{sized(face_for(style), measure).get(), figures(measure).get(), widths_[face_for(style)]};
     const std::vector<std::string> lines = even_lines(ruler, words, size, width, list);
     int widest = 0;
     for (const std::string& line : lines)
@@ -182,9 +190,10 @@ Pixels Letters::plain(const std::string& words, const std::string& style, int si
     if (words.empty()) return {};
     const std::lock_guard hold(one_at_a_time_);
     const bool list = says(style, "list");
-    Ruler ruler{sized(face_for(style), measure), figures(measure), widths_[face_for(style)]};
+    Ruler ruler{sized(face_for(style), measure).get(), figures(measure).get(), widths_[face_for(style)]};
     const std::vector<std::string> lines = even_lines(ruler, words, size, width, list);
-    TTF_Font *font = sized(face_for(style), std::max(6, size)), *digits = figures(size);
+    TTF_Font *font = sized(face_for(style), std::max(6, size)).get(), *digits = figures(size).get();
+    if (!font || !digits) return {};
     // The further lines of a list's item hang behind the dash.
     const auto indent = [&](const std::string& line) {
         return list && !line.starts_with(dash) ? width_of(font, dash) : 0;
@@ -229,6 +238,8 @@ Picture Letters::write(const std::string& words, const std::string& font, int si
     Written& known = written_[words + '\n' + font + '\n' + std::to_string(size) + ' ' + std::to_string(width)];
     known.used = frame_;
     if (known.picture || std::chrono::steady_clock::now() > until_) return known.picture;
+    for (const Font& one : {sized(face_for(font), std::max(6, size)), figures(size)})
+        if (one.wait_until(until_) != std::future_status::ready) return {};
     const Pixels letters = plain(words, font, size, width);
     const int margin = std::max(3, size / 5);
     auto out = std::make_shared<Pixels>(letters.w + 2 * margin, letters.h + 2 * margin);

@@ -4,6 +4,7 @@
 #include "desktop/layers.hpp"
 
 #include <chrono>
+#include <future>
 #include <map>
 #include <mutex>
 #include <string>
@@ -38,10 +39,11 @@ private:
         Picture picture;
         long used = 0;
     };
-    TTF_Font* sized(std::string_view face, int points);
-    TTF_Font* figures(int size);
+    using Font = std::shared_future<TTF_Font*>;
+    Font& sized(std::string_view face, int points);
+    Font& figures(int size);
 
-    std::map<std::string, TTF_Font*> fonts_;
+    std::map<std::string, Font> fonts_;
     std::map<std::string, std::unordered_map<std::string, int>> widths_;  // of each face: the words it has measured
     std::mutex one_at_a_time_;
     std::unordered_map<std::string, Written> written_;
