@@ -181,19 +181,29 @@ Pictures::Variant& variant(Pictures::State& state, Pictures::Size size) {
 
 void Pictures::order(State& state, Variant& v, Need need) {
     if (v.ordered && need == Later) return;
+    orders_.push_back({&state, v.size, scale_, need, std::exchange(v.ordered, true)});
+}
+
+// All at once: while the helpers come and go, each look at their list may cost a wait.
+void Pictures::pass_on_orders() {
+    if (orders_.empty()) return;
     const std::lock_guard hold(lock_);
-    if (v.ordered) {  // what was meant for later is wanted now
-        const auto put_off = [&](const Job& j) { return j.state == &state && j.size == v.size && j.need == Later; };
-        if (const auto begun = std::find_if(begun_.begin(), begun_.end(), put_off); begun != begun_.end())
-            begun->need = need, ++urgent_;
-        const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), put_off);
-        if (waiting == jobs_.end()) return;
-        jobs_.erase(waiting);
+    for (const Job& order : std::exchange(orders_, {})) {
+        if (order.again) {  // what was meant for later is wanted now
+            const auto put_off = [&](const Job& j) {
+                return j.state == order.state && j.size == order.size && j.need == Later;
+            };
+            if (const auto begun = std::find_if(begun_.begin(), begun_.end(), put_off); begun != begun_.end())
+                begun->need = order.need, ++urgent_;
+            const auto waiting = std::find_if(jobs_.begin(), jobs_.end(), put_off);
+            if (waiting == jobs_.end()) continue;
+            jobs_.erase(waiting);
+        }
+        const auto behind =
+            std::partition_point(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.need <= order.need; });
+        jobs_.insert(behind, order);
+        urgent_ += order.need != Later;
     }
-    v.ordered = true;
-    const auto behind = std::partition_point(jobs_.begin(), jobs_.end(), [&](const Job& j) { return j.need <= need; });
-    jobs_.insert(behind, {&state, v.size, scale_, need});
-    urgent_ += need != Later;
     wake_.notify_all();
 }
 
@@ -234,12 +244,14 @@ void Pictures::prepare(State& state, Size size) {
 void Pictures::new_plan() {
     ++plan_;
     planned_ = 0;
+    pass_on_orders();
     const std::lock_guard hold(lock_);
     for (; !jobs_.empty() && jobs_.back().need == Later; jobs_.pop_back())
         variant(*jobs_.back().state, jobs_.back().size).ordered = false;
 }
 
 bool Pictures::busy() {
+    pass_on_orders();
     const std::lock_guard hold(lock_);
     return !begun_.empty() || !jobs_.empty() || !made_.empty();
 }
@@ -260,6 +272,7 @@ void Pictures::take_over() {
 }
 
 bool Pictures::wait(double seconds) {
+    pass_on_orders();
     {
         std::unique_lock hold(lock_);
         if (!urgent_ && made_.empty()) return false;
@@ -272,6 +285,7 @@ bool Pictures::wait(double seconds) {
 void Pictures::set_scale(float scale) {
     if (scale == scale_) return;
     scale_ = scale;
+    pass_on_orders();
     const std::lock_guard hold(lock_);
     for (const Job& job : jobs_) urgent_ -= job.need != Later;
     jobs_.clear();

@@ -97,6 +97,7 @@ private:
         Size size;
         float scale;
         Need need;
+        bool again;  // it was ordered before
     };
     struct Made {
         State* state;
@@ -108,6 +109,7 @@ private:
     Pixels plain(const std::string& state, int w, int h, float scale);
     std::string fault_of(const std::string& state);
     void order(State&, Variant&, Need);
+    void pass_on_orders();
     void work(std::stop_token, bool urgent_only);
     void take_over();
     void forget_old();
@@ -122,6 +124,7 @@ private:
     float scale_ = 1;
     long frame_ = 1, plan_ = 1;
     std::size_t bytes_ = 0, planned_ = 0;
+    std::vector<Job> orders_;
 
     std::mutex lock_;  // for all below
     std::condition_variable_any wake_, made_one_;
