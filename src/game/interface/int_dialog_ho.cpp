@@ -40,7 +40,7 @@ void CompletionDialog::Show(const std::string& item, const std::string& scene, s
         won.width *= item_size / size, won.height *= item_size / size;
     // The prize is painted as the item that it becomes, and has that item's name.
     engine::Object& words = scene_["txt_int_dialog_ho_item"];
-    words.text = engine_.texts.has("pop_" + won.picture) ? "pop_" + won.picture : "";
+    words.text = "pop_" + won.picture;
     fit_text(engine_, words, {360, 40}, 32);
     scene_[whole].active = scene_[whole].visible = scene_[whole].input = true;
     ho_name_ = scene;

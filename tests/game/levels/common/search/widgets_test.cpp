@@ -60,7 +60,7 @@ protected:
         engine::Object& zone = scene.create(engine::Kind::Object, "zz_sill", "ho_sparoom");
         zone.x = 512, zone.y = 360, zone.width = 700, zone.height = 500;
         for (const char* name : {"spr_sill_part1", "spr_sill_part2", "spr_sill_win", "spr_room_part_1"})
-            scene.create(engine::Kind::Sprite, name, &zone);
+            scene.create(engine::Kind::Sprite, name, &zone).picture = "inv_doorkey";
         player.app.level->events.AddSubscriber("get_cane", [this] { told += "handlers "; });
         panel().Show({.event = "get_cane",
                       .zone = "sill",
