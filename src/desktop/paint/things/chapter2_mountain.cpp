@@ -24,11 +24,17 @@ Painter paint_grapnel(const Sheet& s) {
 
 Painter paint_jerrycan(const Sheet& s) {
     const Material rib{red.colour * .8f, .5f};
-    return paint(s, {
+    Parts parts{
         rod({-.42f, -.5f}, {-.6f, -.8f}, .11f, steel), slab({.24f, -.64f}, .42f, .26f, red, .12f), slab({.24f, -.66f}, .26f, .09f, nothing, .08f),
         plate({{-.62f, -.26f}, {-.36f, -.48f}, {.62f, -.48f}, {.62f, .88f}, {-.62f, .88f}}, red, .08f),
         rod({-.38f, -.14f}, {.38f, .66f}, .06f, rib), rod({.38f, -.14f}, {-.38f, .66f}, .06f, rib), slab({0, .26f}, .14f, .16f, rib),
-    }, .8f);
+    };
+    if (s.words.has("level")) {  // a strip of glass shows how full it is
+        const float top = .74f - 1.02f * s.words.number("level", 0);
+        add(parts, {slab({0, .23f}, .2f, .57f, iron, .08f), slab({0, .23f}, .15f, .52f, {hex(0xd8e4e4), .9f}, .05f)});
+        if (top < .74f) parts.push_back(slab({0, (top + .74f) / 2}, .15f, (.74f - top) / 2, {hex(0xe0a030), .9f}, .05f));
+    }
+    return paint(s, parts, .8f);
 }
 
 Painter paint_snowshoes(const Sheet& s) {
@@ -259,7 +265,7 @@ Painter paint_ice_hole(const Sheet& s) {
 // clang-format off
 const Shapes shapes = {
     {"grapnel", paint_grapnel, Shape::Thing, 3},
-    {"jerrycan", paint_jerrycan, Shape::Thing, 3},        // 4 : 5
+    {"jerrycan", paint_jerrycan, Shape::Thing, 3},        // 4 : 5. level=0 to 1
     {"snowshoes", paint_snowshoes, Shape::Thing, 3},
     {"ski_pole", paint_ski_pole, Shape::Thing, 3},        // aslant
     {"needle_file", paint_needle_file, Shape::Thing, 3},  // aslant

@@ -56,27 +56,41 @@ Painter paint_blanks(const Sheet& s) {
     return paint(s, parts);
 }
 
+// Its hose and horn hang at its side; lever and gauge are the valve's.
 Painter paint_extinguisher(const Sheet& s) {
-    const Parts valve{rod({0, -.7f}, {-.3f, -.62f}, .04f, dark), rod({-.3f, -.62f}, {-.42f, -.3f}, .045f, dark, .1f), slab({0, -.68f}, .1f, .11f, brass),
-                      rod({0, -.8f}, {.42f, -.95f}, .04f, steel), rod({0, -.7f}, {.42f, -.68f}, .04f, steel), disc({0, -.68f}, .06f, ivory)};
+    const Parts valve{slab({.06f, -.66f}, .07f, .15f, brass), rod({.04f, -.74f}, {.46f, -.72f}, .035f, iron), rod({0, -.86f}, {.46f, -.97f}, .05f, red),
+                      disc({0, -.86f}, .05f, iron), disc({.06f, -.64f}, .13f, brass), disc({.06f, -.64f}, .1f, ivory), rod({.06f, -.64f}, {.11f, -.7f}, .018f, red)};
     if (s.words.word("only") == "valve") {
-        Parts large;
-        for (const Part& part : valve)
-            large.push_back({[whole = part.distance](Point p) { return whole({p.x * .56f - .03f, p.y * .56f - .6f}) / .56f; }, part.material});
+        Parts large = valve;
+        magnify(large, {.2f, -.74f}, .34f);
         return paint(s, large);
     }
-    Parts parts{slab({0, -.53f}, .08f, .07f, iron), slab({0, .24f}, .3f, .74f, red, .24f), slab({0, .92f}, .3f, .06f, dark),
-                slab({0, .22f}, .22f, .26f, ivory), plate({{0, .02f}, {.12f, .28f}, {0, .4f}, {-.12f, .28f}}, red, .02f)};
-    if (s.words.on("valve")) parts.insert(parts.end(), valve.begin(), valve.end());
+    const bool whole = s.words.on("valve");
+    Parts parts{slab({.06f, -.5f}, .09f, .07f, whole ? brass : iron), slab({.06f, .26f}, .34f, .72f, red, .26f), slab({.06f, .93f}, .35f, .05f, dark),
+                slab({.06f, .2f}, .26f, .3f, ivory), plate({{.08f, -.04f}, {.16f, .12f}, {.22f, .26f}, {.06f, .42f}, {-.1f, .26f}, {-.02f, .16f}}, red, .02f),
+                plate({{.07f, .18f}, {.13f, .3f}, {.06f, .38f}, {-.01f, .3f}}, gold, .01f), slab({.06f, .66f}, .35f, .03f, iron)};
+    if (!whole) parts.push_back(slab({.06f, -.55f}, .05f, .03f, dark));
+    add_line(parts, whole ? std::vector<Point>{{0, -.62f}, {-.26f, -.62f}, {-.4f, -.46f}, {-.42f, -.2f}} : std::vector<Point>{{-.26f, -.74f}, {-.38f, -.62f}, {-.42f, -.46f}, {-.42f, -.2f}}, .04f, dark);
+    add(parts, {rod({-.42f, -.2f}, {-.42f, .3f}, .045f, dark, .1f), slab({-.42f, .34f}, .11f, .03f, iron)});
+    if (whole) parts.insert(parts.end(), valve.begin(), valve.end());
     return paint(s, parts, .55f);
 }
 
+// A stick with a thick bunch of soft plumes, layer over layer, that droop over its end.
 Painter paint_duster(const Sheet& s) {
-    Parts parts;
-    for (const float lean : {-.075f, .075f, -.05f, .05f, -.025f, .025f, 0.f})
-        parts.push_back(rod({0, .1f}, around({0, .1f}, .92f - std::abs(lean) * 2, lean), .03f, {mix(hex(0xf0c0d0), hex(0x9860a8), std::abs(lean) * 11), 0}, .13f));
-    add(parts, {rod({0, .1f}, {0, .92f}, .05f, wood, .07f), slab({0, .1f}, .08f, .09f, brass)});
-    return paint(s, parts, .55f);
+    const Painter stick = paint(s, {rod({0, 0}, {0, .92f}, .045f, red, .06f), ring({0, .93f}, .05f, .018f, brass)}, .55f);
+    return [=, unit = std::min(s.w / .55f, s.h) / 2](Point at) {
+        const float x = at.x / unit, up = .22f - at.y / unit, far = std::hypot(x, up), side = std::atan2(x, up);
+        const float reach = (.92f * std::exp(-side * side * 1.5f) + .26f * std::cos(side / 2)) * (.9f + .16f * noise(side * 7 + 30, 2) + .07f * noise(side * 40 + 200, 5));
+        const float layer = 4.2f * far / reach + .9f * noise(side * 9 + 30, 4), tip = layer - std::floor(layer);
+        const float barb = noise(side * 46 + 200, layer * .7f, 9);
+        Colour plume = mix(hex(0x6c4c50), hex(0xf4e2cc), std::clamp(.16f + .62f * tip + .4f * (barb - .5f) - .35f * x, 0.f, 1.f));
+        const float soft = smooth(0, .05f, reach - far);
+        const Colour under = stick(at);
+        if (under.a > 0) return mix(under, plume, soft);
+        plume.a = soft;
+        return plume;
+    };
 }
 
 Painter paint_toggle_switch(const Sheet& s) {

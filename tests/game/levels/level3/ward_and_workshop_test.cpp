@@ -126,6 +126,8 @@ TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
                       "anm_obstructedpassage_chainsaw_hh", "bbt_obstructedpassage_use_chainsaw"},
              {"get_turningknob1", "rm_adjacentward2", "gzz_adjacentward2_keyhole", "anm_keyhole_hh",
               "bbt_keyhole_use_workshopkey"},
+             {"see_workshoproom_opn", "rm_workshoproom", nullptr, "obj_workshoproom_covered_bed",
+              "bbt_workshoproom_covered"},
              {"get_ring_lvl3", "rm_workshoproom", "gzz_workshoproom_storage", "anm_storage_hh_twist",
               "bbt_storage_use_turningknob"},
              {"use_food", "rm_workshoproom", "gzz_workshoproom_bed_lvl3", "anm_bed_lvl3_lever_hh",

@@ -15,8 +15,11 @@ constexpr Room workshoproom = {
         {.name = "rm_workshoproom",
          .clicks = {
              {.event = "see_workshoproom_opn", .place = "obj_workshoproom_clk_opn", .seen_at_once = true, .locks = false,
-              .begin = {erase("obj_workshoproom_clk_opn"), raise(Shown, "obj_workshoproom_clk_opn_storage", "obj_workshoproom_clk_opn_bed_lvl3")},
-              .play = {clip("anm_workshoproom_1_enter", "1_enter"), clip("anm_workshoproom_jaw", "jaw").with_it()},
+              .begin = {erase("obj_workshoproom_clk_opn", "obj_workshoproom_covered_storage", "obj_workshoproom_covered_bed"),
+                        raise(Shown, "obj_workshoproom_clk_opn_storage", "obj_workshoproom_clk_opn_bed_lvl3")},
+              .play = {clip("anm_workshoproom_1_enter", "1_enter"), clip("anm_workshoproom_jaw", "jaw").with_it(),
+                       slide("anm_workshoproom_1_enter", 760, 60, 1.4f).eased(1).with_it(1.2f),
+                       turn("anm_workshoproom_1_enter", 0, -9.4f, 1.4f).eased(1).with_it(1.2f)},
               .end = {erase("anm_workshoproom_1_enter", "anm_workshoproom_jaw")}},
              {.event = "see_workshoproom_opn_storage", .place = "obj_workshoproom_clk_opn_storage", .seen_at_once = true, .locks = false,
               .begin = {erase("obj_workshoproom_clk_opn_storage"), raise(Shown, "gzz_workshoproom_storage")},
@@ -30,6 +33,7 @@ constexpr Room workshoproom = {
               .play = {clip("anm_workshoproom_after_ho", "after_ho")},
               .end = {erase("anm_workshoproom_after_ho")}},
          },
+         .feedback = {{.places = {"obj_workshoproom_covered_storage", "obj_workshoproom_covered_bed"}, .caption = "bbt_workshoproom_covered", .quiet = true}},
          .collectibles = {{"get_collect_item_7"}, {"get_collect_morph_item_15"}}},
 
         {.name = "zz_storage", .gate = "gzz_workshoproom_storage",
@@ -136,7 +140,8 @@ constexpr Room workshoproom = {
               .begin = {erase("obj_repairparts_clk_toyhelm")},
               .play = {clip("anm_repairparts_old_wheel", "old_wheel")},
               .end = {frame(last, "anm_repairparts_old_wheel"), depth("anm_repairparts_old_wheel", 29), depth("anm_repairparts_open_door", 31),
-                      raise(Shown, "obj_repairparts_use_toyhelm"), erase("spr_workshoproom_zz_repairparts_wheel_old")}},
+                      raise(Shown, "obj_repairparts_use_toyhelm"), erase("spr_workshoproom_zz_repairparts_wheel_old")},
+              .then = {caption("bbt_repairparts_use_toyhelm")}},
          },
          .pick_ups = {
              {.event = "get_gasoilcan", .changes = {erase("spr_workshoproom_zz_repairparts_1"), raise(Shown, "obj_repairparts_use_blank")}},
@@ -144,7 +149,7 @@ constexpr Room workshoproom = {
               .changes = {raise(Input, "obj_repairparts_all", "obj_repairparts_use"), place("spr_repairparts_vise", 113, -17),
                           erase("obj_repairparts_mmg", "spr_workshoproom_zz_repairparts_3")},
               .then = {lock(), move("spr_repairparts_vise", 32, -16, 113, -17, .3f), unlock()}},
-             {.event = "get_johnsamulet"},
+             {.event = "get_johnsamulet", .changes = {erase("spr_workshoproom_zz_repairparts_amulet")}},
          },
          .uses = {
              {.event = "use_rubber",
