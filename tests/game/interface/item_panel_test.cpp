@@ -97,10 +97,13 @@ TEST_F(SearchLayouts, TheLastThingInItsPlaceWinsTheScene) {
     }
     EXPECT_TRUE(level.progress.entry("win_" + room).done);
 
-    thing("spr_" + room + "_win", level.room.GetCurrent());
+    const std::string prize = "spr_" + room + "_win";
+    thing(prize, level.room.GetCurrent());
+    scene[prize].picture = "inv_doorkey";
     level.interface.get<ItemPanel>().TryCompleteHo();  // as the scene does once its own end has played
     player.pass(1);
     EXPECT_TRUE(level.interface.get<CompletionDialog>().shown());
+    EXPECT_EQ(scene["txt_int_dialog_ho_item"].text, "pop_inv_doorkey");
     EXPECT_FALSE(scene["obj_int_itempanel_impl_root"].visible);
 }
 
