@@ -184,6 +184,31 @@ Painter paint_small_bird(const Sheet& s) {
     return paint(s, parts);
 }
 
+Painter paint_gold_bear(const Sheet& s) {
+    const Material gold{hex(0xffc840), 1}, pale{hex(0xffe498), .9f};
+    Parts parts;
+    for (const float side : {-1.f, 1.f}) {
+        add(parts, {disc({.28f * side, -.72f}, .15f, gold), disc({.28f * side, -.72f}, .07f, pale), oval({.36f * side, .74f}, .24f, .2f, gold),
+                    disc({.4f * side, .76f}, .1f, pale)});
+    }
+    add(parts, {oval({0, .3f}, .42f, .48f, gold), oval({0, .36f}, .24f, .3f, pale), disc({0, -.42f}, .38f, gold), oval({0, -.3f}, .18f, .14f, pale),
+                oval({0, -.36f}, .06f, .045f, dark), disc({-.15f, -.5f}, .045f, dark), disc({.15f, -.5f}, .045f, dark)});
+    for (const float side : {-1.f, 1.f}) parts.push_back(rod({.36f * side, .08f}, {.5f * side, .4f}, .12f, gold));
+    return paint(s, parts);
+}
+
+// Short and thick, with a large nib: it has to be told at the size of the bar.
+Painter paint_writing_pen(const Sheet& s) {
+    const Material lacquer{hex(0x98242c), 1}, nib{hex(0xf0d488), 1};
+    const auto band = [](float at) {  // across the barrel
+        return plate({{at - .19f, -at - .13f}, {at - .13f, -at - .19f}, {at + .19f, -at + .13f}, {at + .13f, -at + .19f}}, brass);
+    };
+    return paint(s, {
+        plate({{-.32f, -.04f}, {-.92f, .92f}, {.04f, .32f}}, nib, .03f), rod({-.34f, .34f}, {-.86f, .86f}, .02f, dark), disc({-.3f, .3f}, .055f, dark),
+        rod({-.08f, .08f}, {.74f, -.74f}, .19f, lacquer, .17f), band(-.08f), band(.3f), rod({.46f, -.28f}, {.82f, -.64f}, .035f, brass),
+    });
+}
+
 Painter paint_brewing_pot(const Sheet& s) {
     const Material copper{hex(0xc4703c), .8f};
     return paint(s, {
@@ -237,6 +262,8 @@ const Shapes shapes = {
     {"marble_bust", paint_bust, Shape::Thing, 3},           // 3 : 4
     {"marble_woman", paint_marble_woman, Shape::Thing, 3},  // 11 : 20
     {"small_bird", paint_small_bird, Shape::Thing, 3},      // a bullfinch. flies=1; of=cuckoo is carved of wood
+    {"gold_bear", paint_gold_bear, Shape::Thing, 3},
+    {"writing_pen", paint_writing_pen, Shape::Thing, 3},
     {"brewing_pot", paint_brewing_pot, Shape::Thing, 3},    // over its flame. colour= (of what it holds)
     {"torn_recipe", paint_torn_recipe, Shape::Thing, 3},    // piece=1 to 3
     {"dusty_web", paint_web, Shape::Overlay, 2},            // any size

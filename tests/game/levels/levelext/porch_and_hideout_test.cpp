@@ -168,6 +168,8 @@ TEST_F(BonusChapter, AnItemThatNearlyFitsIsAnsweredAndKept) {
     for (const auto& [before, room, gate, item, place, remark] : {
              Miss{"use_screwdriver_lvl4_2", "rm_corridor_lvl4", "gzz_corridor_lvl4_dressingtable", "inv_lockfragment1",
                   "obj_dressingtable_use_alicemonogram", "bbt_dressingtable_moon_ce"},
+             {"use_pen_lvl4", "rm_hideout", "gzz_hideout_childportrait", "inv_lockfragment1",
+              "obj_childportrait_use_aliceamulet", "bbt_childportrait_moon_ce"},
          }) {
         jump(before, room);
         press(gate);

@@ -33,7 +33,8 @@ constexpr Room hideout = {
                       raise(Opaque, "spr_hideout_zz_childportrait_heart", "spr_hideout_ho_alicestuff_alicestuff"), erase("gzz_hideout_childportrait")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_childportrait_hh", "hh")}}},
-         }},
+         },
+         .feedback = {{.places = {"obj_childportrait_use_aliceamulet"}, .caption = "bbt_childportrait_moon", .quiet = true, .item = "inv_lockfragment1"}}},
 
         {.name = "zz_dog", .gate = "gzz_hideout_dog",
          .pick_ups = {
