@@ -25,10 +25,17 @@ Painter paint_amulet(const Sheet& s) {
     } else
         add(parts, {plate({{-.02f, .45f}, {.32f, -.2f}, {.62f, .45f}}, {hex(0x8890a0), .3f}), plate({{-.62f, .45f}, {-.14f, -.56f}, {.36f, .45f}}, {hex(0xa8b0bc), .3f}),
                     plate({{-.32f, -.18f}, {-.14f, -.56f}, {.05f, -.18f}, {-.14f, -.26f}}, white)});
-    if (const float half = s.words.number("half", 0); half > 0) {  // the other has broken off, and this one lies in the middle
-        const float gone = half == 1 ? 1 : -1;
-        parts.push_back(plate({{-1, .06f}, {-.4f, -.1f}, {0, .1f}, {.4f, -.1f}, {1, .06f}, {1, gone}, {-1, gone}}, nothing));
-        for (Part& part : parts) part.distance = [whole = part.distance, gone](Point p) { return whole({p.x, p.y - gone * .44f}); };
+    // The other half has broken off, and this one lies in the middle. Each badge has its own break, so that halves of
+    // two do not pass for one.
+    if (const float half = s.words.number("half", 0); half > 0) {
+        const float aslant = sign == "mountain" ? .25f : sign == "key" ? .125f : 0, gone = half == 1 ? 1 : -1;
+        const Point along = around({}, 1, .25f + aslant), across = around({}, 1, .5f + aslant);
+        std::vector<Point> other;
+        for (const Point p : std::initializer_list<Point>{{-1, .06f}, {-.4f, -.1f}, {0, .1f}, {.4f, -.1f}, {1, .06f}, {1, gone}, {-1, gone}})
+            other.push_back({p.x * along.x + p.y * across.x, p.x * along.y + p.y * across.y});
+        parts.push_back(plate(other, nothing));
+        const Point moved{across.x * gone * .44f, across.y * gone * .44f};
+        for (Part& part : parts) part.distance = [whole = part.distance, moved](Point p) { return whole({p.x - moved.x, p.y - moved.y}); };
     }
     return paint(s, parts);
 }
@@ -68,11 +75,18 @@ Painter paint_dreamcatcher(const Sheet& s) {
     return paint(s, parts, .5f);
 }
 
+// Hot water glows, and steams from the neck.
 Painter paint_flask(const Sheet& s) {
-    const bool full = s.words.on("full");
-    const Material glass{hex(0xcce4e8, .8f), 1};
-    Parts parts{slab({0, -.45f}, .16f, .42f, glass), disc({0, .38f}, .58f, glass), slab({0, -.86f}, .23f, .06f, glass, .05f)};
-    if (full) parts.push_back({[](Point p) { return std::max(std::hypot(p.x, p.y - .38f) - .5f, .1f - p.y); }, {hex(0x58a8d0), .9f}});
+    const bool hot = s.words.on("hot"), full = hot || s.words.on("full");
+    const float lower = hot ? .1f : 0, neck = hot ? .3f : .42f;
+    const Material glass{hex(0xcce4e8, .8f), 1}, water{hex(hot ? 0xf07830 : 0x58a8d0), .9f}, steam{hex(0xf8f4f0, .85f), 0};
+    Parts parts{slab({0, -.03f + lower - neck}, .16f, neck, glass), disc({0, .38f + lower / 2}, .58f - lower / 2, glass),
+                slab({0, -.02f + lower - 2 * neck}, .23f, .06f, glass, .05f)};
+    if (full) parts.push_back({[=](Point p) { return std::max(std::hypot(p.x, p.y - .38f - lower / 2) - .5f + lower / 2, .1f + lower / 2 - p.y); }, water});
+    if (hot) {
+        for (const Point bubble : {Point{-.2f, .5f}, {.12f, .3f}, {.2f, .62f}}) parts.push_back(disc(bubble, .06f, {hex(0xffd890), .9f}));
+        for (const float x : {-.2f, 0.f, .2f}) add_line(parts, {{x, -.62f}, {x + .08f, -.72f}, {x - .02f, -.84f}, {x + .06f, -.96f}}, .035f, steam);
+    }
     return paint(s, parts, .6f);
 }
 
@@ -146,7 +160,7 @@ const Shapes shapes = {
     {"morpheus", paint_statuette, Shape::Thing, 3},     // a winged statuette. dark=1
     {"doctor", paint_doctor, Shape::Thing, 3},          // a figurine
     {"dreamcatcher", paint_dreamcatcher, Shape::Thing, 3},
-    {"round_flask", paint_flask, Shape::Thing, 3},      // full=1
+    {"round_flask", paint_flask, Shape::Thing, 3},      // full=1 hot=1
     {"clam", paint_clam, Shape::Thing, 3},              // open=1
     {"urn", paint_urn, Shape::Thing, 3},
     {"surfmast", paint_mast, Shape::Thing, 3},

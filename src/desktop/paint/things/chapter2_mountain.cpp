@@ -55,10 +55,15 @@ Painter paint_ski_pole(const Sheet& s) {
     });
 }
 
-Painter paint_needle_file(const Sheet& s) {
-    Parts parts{rod({-.3f, .3f}, {.9f, -.9f}, .11f, steel, .03f)};
-    for (float at = -.16f; at < .7f; at += .09f) parts.push_back(rod({at - .05f, -at - .02f}, {at + .05f, -at + .02f}, .012f, iron));
-    add(parts, {rod({-.36f, .36f}, {-.78f, .78f}, .12f, wood, .17f), disc({-.33f, .33f}, .13f, brass)});
+// Broad, flat and blunt, with its cuts crossing each other on the blade: nothing like a saw.
+Painter paint_flat_file(const Sheet& s) {
+    const auto at = [](float along, float aside) { return Point{.707f * (along + aside), .707f * (aside - along)}; };
+    const Material cut{hex(0x3c4048), 0};
+    Parts parts{plate({at(-.42f, -.1f), at(-.3f, -.2f), at(1.14f, -.2f), at(1.2f, -.14f), at(1.2f, .14f), at(1.14f, .2f), at(-.3f, .2f), at(-.42f, .1f)},
+                      {hex(0x8c929c), .7f})};
+    for (float along = -.2f; along < 1.04f; along += .11f)
+        for (const float side : {-1.f, 1.f}) parts.push_back(rod(at(along - .07f, side * .14f), at(along + .07f, side * -.14f), .013f, cut));
+    add(parts, {rod(at(-.56f, 0), at(-1.12f, 0), .11f, wood, .17f), rod(at(-.46f, 0), at(-.56f, 0), .12f, brass)});
     return paint(s, parts);
 }
 
@@ -268,7 +273,7 @@ const Shapes shapes = {
     {"jerrycan", paint_jerrycan, Shape::Thing, 3},        // 4 : 5. level=0 to 1
     {"snowshoes", paint_snowshoes, Shape::Thing, 3},
     {"ski_pole", paint_ski_pole, Shape::Thing, 3},        // aslant
-    {"needle_file", paint_needle_file, Shape::Thing, 3},  // aslant
+    {"flat_file", paint_flat_file, Shape::Thing, 3},      // aslant
     {"cablecar", paint_cablecar, Shape::Thing, 2},        // 4 : 5
     {"snowblower", paint_snowblower, Shape::Thing, 2},    // 7 : 5
     {"barbed_wire", paint_barbed_wire, Shape::Thing, 2},  // 3 : 2

@@ -201,7 +201,8 @@ constexpr Room lighter = {
               .begin = {erase("obj_deploy_inv_lighter_clk_lighter_3")},
               .play = {clip("anm_deploy_inv_lighter_fire", "fire")},
               .end = {raise(Input | Opaque, "spr_deploy_inv_lighter_burninglighter"), raise(Active, "gfx_deploy_inv_lighter_burninglighter"),
-                      frame(0, "anm_deploy_inv_lighter_fire_all"), erase("anm_deploy_inv_lighter_fire", "anm_deploy_inv_lighter_open")}},
+                      frame(0, "anm_deploy_inv_lighter_fire_all"), erase("anm_deploy_inv_lighter_fire", "anm_deploy_inv_lighter_open")},
+              .then = {caption("bbt_deploy_inv_lighter_burns")}},
          },
          .pick_ups = {{"get_burninglighter"}},
          .uses = {

@@ -83,12 +83,18 @@ TEST_F(Mountain, AnItemThatComesTooEarlyOrIsNearlyRightIsAnsweredAndKept) {
         {"use_nailpuller", "rm_frozenlake", "gzz_frozenlake_icehole", "inv_nailpuller", "obj_icehole_use_fishingrod", "bbt_nailpuller_wrongapply"},
         {"clk_lighter_1", "rm_forest", "inv_lighter", "inv_cylinderwithfuel", "obj_deploy_inv_lighter_clk_lighter_1", "bbt_deploy_inv_lighter_not_yet"},
         {"clk_lighter_2", "rm_forest", "inv_lighter", "inv_cylinderwithfuel", "obj_deploy_inv_lighter_clk_lighter_2", "bbt_deploy_inv_lighter_not_yet"},
+        {"use_picklock", "rm_ward", "gzz_ward_adjacentdoor_lvl2", "inv_janering_lvl2", "obj_adjacentdoor_lvl2_use_picklock", "bbt_adjacentdoor_lvl2_ring"},
+        {"use_acid", "rm_ward", "gzz_ward_desk", "inv_hotwater_lvl2", "obj_desk_use_acid", "bbt_desk_hot_water"},
+        {"clk_doublelever", "rm_adjacentward", "", "inv_crystal4", "obj_adjacentward_clk_dark", "bbt_adjacentward_crystal_dark"},
+        {"use_threadfile", "rm_mountainfoot", "gzz_mountainfoot_observationtower", "inv_threadfile", "obj_observationtower_use_saw", "bbt_observationtower_file"},
+        {"see_mountainfoot_1", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_hotwater_lvl2", "obj_snowremovalcar_clk_petrol", "bbt_snowremovalcar_water"},
+        {"use_paperclip", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_corkscrew_lvl2", "obj_snowremovalcar_use_paperclip", "bbt_snowremovalcar_corkscrew"},
     };
     // clang-format on
     for (const Miss& miss : misses) {
         jump(miss.before, miss.room);
         if (std::string_view(miss.gate).starts_with("inv_")) player.open_item(miss.gate);
-        else press(miss.gate);
+        else if (*miss.gate) press(miss.gate);
         ASSERT_TRUE(player.drag(miss.item, miss.place)) << miss.item;
         player.settle();
         EXPECT_EQ(level().interface.get<CaptionBar>().shown(), miss.remark);

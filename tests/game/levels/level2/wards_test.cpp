@@ -147,6 +147,15 @@ TEST_F(Wards, ACrystalIsLedThroughBothGatesAndFindsItsOwnSocket) {
     EXPECT_TRUE(player.done("use_crystal1"));
 }
 
+TEST_F(Wards, APressOnWhatLiesBeforeSomethingElseIsItsOwn) {
+    jump("get_crystal4", "rm_ward");
+    EXPECT_EQ(player.engine.pointer.hit({540, 520})->name, "gzz_ward_wheelchair") << "its casket, before the chamber";
+    press("gzz_ward_adjacentdoor_lvl2");
+    const engine::Point screwdriver = scene().world(scene()["spr_adjacentdoor_lvl2_screwdriver"])({0, 0});
+    for (const float aside : {-50.f, 0.f, 50.f})
+        EXPECT_EQ(player.engine.pointer.hit({screwdriver.x + aside, screwdriver.y})->name, "spr_adjacentdoor_lvl2_crystal4");
+}
+
 TEST_F(Wards, TheMachinesAreHeardInBothRoomsButNotInTheDarkLaboratory) {
     const auto humming = [&] { return player.engine.sounds.playing("level2/env/aud_engine_env"); };
     jump("see_adjacentward_1", "rm_adjacentward");

@@ -60,7 +60,11 @@ constexpr Room adjacentward = {
               .end = {frame(last, "anm_adjacentward_knife_switch_use")},
               .without = {.play = {clip("anm_adjacentward_knife_switch_hh", "knife_switch_hh")}}},
          },
-         .feedback = {{.places = {"obj_adjacentward_clk_dark", "obj_adjacentward_clk_doctor", "obj_adjacentward_clk_alice"}, .quiet = true}},
+         .feedback = {
+             {.places = {"obj_adjacentward_clk_dark", "obj_adjacentward_clk_doctor", "obj_adjacentward_clk_alice"}, .quiet = true},
+             {.places = {"obj_adjacentward_clk_dark"}, .caption = "bbt_adjacentward_crystal_dark", .quiet = true, .item = "inv_crystal4"},
+             {.places = {"obj_adjacentward_clk_dark"}, .caption = "bbt_adjacentward_crystal_dark", .quiet = true, .item = "inv_crystal2"},
+         },
          .collectibles = {{"get_collect_item_5"}, {"get_collect_morph_item_8"}}},
 
         {.name = "zz_openpressurechamber", .gate = "gzz_adjacentward_openpressurechamber",

@@ -66,6 +66,7 @@ constexpr Room insidestation = {
                       raise(Opaque, "spr_insidestation_zz_balcony_glove"), erase("spr_insidestation_zz_balcony_grille")},
               .without = {.play = {now(frame(0, "anm_balcony_hh_coin")), clip("anm_balcony_hh_coin", "hh_coin")}}},
          },
+         .feedback = {{.places = {"obj_balcony_clk_locker"}, .quiet = true}},
          .last_of = {.events = {"get_petrol"}}},
 
         {.name = "zz_balcony_2", .gate = "gzz_balcony_balcony_2", .inside = "zz_balcony",

@@ -94,7 +94,10 @@ constexpr Room mountainfoot = {
               .end = {erase("anm_observationtower_use_saw"), raise(Input, "spr_observationtower_triggerlever"), raise(Active, "gfx_observationtower_triggerlever")},
               .without = {.play = {clip("anm_observationtower_hh_board", "hh_board")}}},
          },
-         .feedback = {{.places = {"obj_observationtower_use_hotwater_lvl2"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"}},
+         .feedback = {
+             {.places = {"obj_observationtower_use_hotwater_lvl2"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"},
+             {.places = {"obj_observationtower_use_saw"}, .caption = "bbt_observationtower_file", .quiet = true, .item = "inv_threadfile"},
+         },
          .collectibles = {{"get_collect2_item_8"}},
          .last_of = {.events = {"get_triggerlever", "get_collect2_item_8"}}},
 
@@ -138,6 +141,8 @@ constexpr Room mountainfoot = {
          },
          .feedback = {
              {.places = {"obj_snowremovalcar_clk_petrol"}, .caption = "bbt_snowremovalcar_cap_on", .quiet = true, .item = "inv_petrol"},
+             {.places = {"obj_snowremovalcar_clk_petrol", "obj_snowremovalcar_use_petrol"}, .caption = "bbt_snowremovalcar_water", .quiet = true, .item = "inv_hotwater_lvl2"},
+             {.places = {"obj_snowremovalcar_use_paperclip"}, .caption = "bbt_snowremovalcar_corkscrew", .quiet = true, .item = "inv_corkscrew_lvl2"},
          }},
 
         {.name = "zz_lodge", .gate = "gzz_mountainfoot_lodge",
@@ -159,7 +164,7 @@ constexpr Room mountainfoot = {
              {.event = "use_mountainskierfigurine", .needs = done("use_housekey"),
               .begin = {erase("obj_lodge_use_mountainskierfigurine", "anm_lodge_statuette_xx"), raise(Visible, "anm_lodge_statuette")},
               .play = {clip("anm_lodge_statuette", "statuette")},
-              .end = {raise(Shown, "gho_mountainfoot_mountainskierstuff"), erase("gzz_mountainfoot_lodge")},
+              .end = {raise(Shown, "gho_mountainfoot_mountainskierstuff"), raise(Visible, "spr_mountainfoot_store_open"), erase("gzz_mountainfoot_lodge")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_lodge_statuette_xx", "statuette_xx")}}},
          }},

@@ -37,7 +37,8 @@ constexpr Room ward = {
               .then = {close_zone()},
               .without = {.play = {now(lower(Visible, "anm_adjacentdoor_lvl2_light_door")), clip("anm_adjacentdoor_lvl2_hh_door", "hh_door"),
                                    now(raise(Visible, "anm_adjacentdoor_lvl2_light_door"))}}},
-         }},
+         },
+         .feedback = {{.places = {"obj_adjacentdoor_lvl2_use_picklock"}, .caption = "bbt_adjacentdoor_lvl2_ring", .quiet = true, .item = "inv_janering_lvl2"}}},
 
         {.name = "zz_tonypressurechamber", .gate = "gzz_ward_tonypressurechamber",
          .pick_ups = {{.event = "get_deskhandle", .changes = {erase("spr_ward_zz_tonypressurechamber_deskhandle")}}},
@@ -97,6 +98,7 @@ constexpr Room ward = {
               .then = {close_zone()},
               .without = {.play = {clip("anm_wheelchair_ho_door", "ho_door")}}},
          },
+         .feedback = {{.places = {"obj_desk_use_acid"}, .caption = "bbt_desk_hot_water", .quiet = true, .item = "inv_hotwater_lvl2"}},
          .notes = {{"spr_desk_sticker1"}, {"spr_desk_sticker2"}}},
 
         {.name = "zz_wheelchair", .gate = "gzz_ward_wheelchair",
