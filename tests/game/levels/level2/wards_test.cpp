@@ -153,7 +153,8 @@ TEST_F(Wards, APressOnWhatLiesBeforeSomethingElseIsItsOwn) {
     press("gzz_ward_adjacentdoor_lvl2");
     const engine::Point screwdriver = scene().world(scene()["spr_adjacentdoor_lvl2_screwdriver"])({0, 0});
     for (const float aside : {-50.f, 0.f, 50.f})
-        EXPECT_EQ(player.engine.pointer.hit({screwdriver.x + aside, screwdriver.y})->name, "spr_adjacentdoor_lvl2_crystal4");
+        EXPECT_EQ(player.engine.pointer.hit({screwdriver.x + aside, screwdriver.y})->name,
+                  "spr_adjacentdoor_lvl2_crystal4");
 }
 
 TEST_F(Wards, TheMachinesAreHeardInBothRoomsButNotInTheDarkLaboratory) {
