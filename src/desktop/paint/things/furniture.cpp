@@ -148,6 +148,11 @@ Painter paint_box(const Sheet& s) {
     add_four(body, {{41, 5.5f, 26}, {5.5f, 5.5f, 5.5f}, brass, 2.5f});
     add_four(lid, {{42, 41, 27}, {4.8f, 4.8f, 4.8f}, brass, 2});
     add_both(body, {{26, 36, -30}, {6, 2, 2}, brass, 2});
+    if (s.words.has("inner")) {
+        const Stuff inner{Stuff::Metal, s.words.colour("inner", {})};
+        add_four(body, {{36, 34.5f, 21}, {2, 0.8f, 2}, brass, 0.8f});
+        body.push_back({{0, 33, 0}, {43, 1.5f, 28}, inner});
+    }
     return with_lid(s, body, lid, {0, 36, -30});
 }
 
@@ -209,7 +214,7 @@ const Shapes shapes = {
     {"chair", paint_chair, Shape::Thing, 2},      // 1 : 2. colour=; soft=1 an armchair, or a sofa where it is wide
     {"bench", paint_bench, Shape::Thing, 2},      // any length
     {"chest", paint_chest, Shape::Thing, 2},      // 4 : 3, with `open` 1 : 1. colour= (lining)
-    {"box", paint_box, Shape::Thing, 2},          // a casket with hinges, likewise. colour= (lining) metal= (a colour)
+    {"box", paint_box, Shape::Thing, 2},          // a casket with hinges, likewise. colour= (lining) metal= inner= (a second lid)
     {"crate", paint_crate, Shape::Thing, 2},      // likewise
     {"cart", paint_cart, Shape::Thing, 2},        // 1 : 1. colour= cloth= (a colour)
     {"brass", paint_brass, Shape::Thing, 2},      // a plate with four screws
