@@ -51,7 +51,8 @@ struct Screen {
         return drawn;
     }
     void until_all_is_painted(double at_least) {
-        for (const double end = now() + at_least; now() < end || pictures.busy();) frame();
+        for (double end = now() + at_least; now() < end; frame())
+            if (pictures.busy()) end = std::max(end, now() + 0.6);  // every half second there may be more to foresee
     }
 
     void tell(benchmark::State& state) {
@@ -97,7 +98,7 @@ static void at_rest(benchmark::State& state, bool stilled) {
     for (const game::story::Room* room : level.chapter->rooms) {
         if (game::story::is_item(*room)) continue;
         level.room.GotoRoom(room->name);
-        screen.until_all_is_painted(1.5);
+        screen.until_all_is_painted(5);  // and the scene that some begin with is over
         const double start = now(), used = processor_seconds();
         for (int i = 0; i < 90; ++i) screen.frame(1 / 30.);
         state.counters[room->name.text] = 100 * (processor_seconds() - used) / (now() - start);

@@ -315,13 +315,14 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
     here.moving = true;
     here.in_level = false;
     here.idles = effect == "effect:sparkle_effect" || effect == "effect:ho_effect";
+    const float star = std::min({w, h, here.idles ? 130 : w});  // one on an arch is no larger than one on a chest
     const unsigned place = static_cast<unsigned>(std::hash<std::string>{}(o.name));
     for (const Spark& spark : sparks(effect, time_ - seen->second.first, time_, place)) {
         Above one = here;
         const float sine = std::sin(spark.angle), cosine = std::cos(spark.angle);
         one.place = here.place * Transform{cosine, sine, -sine, cosine, spark.at.x * w, spark.at.y * h};
         one.adds |= spark.adds;
-        const float size = spark.size * std::min(w, h);
+        const float size = spark.size * star;
         add(one, pictures_.state(spark.picture), {{}, size, size}, spark.alpha);
     }
 }
