@@ -108,7 +108,8 @@ constexpr Room parkentrance = {
               .end = {raise(Shown, "gmg_parkentrance_insidebooth"), raise(Opaque, "spr_parkentrance_cabin_light"), erase("gzz_parkentrance_cabin")},
               .then = {close_zone(), go("mg_insidebooth")},
               .without = {.play = {clip("anm_cabin_hh2", "hh2")}}},
-         }},
+         },
+         .feedback = {{.places = {"anm_cabin_bell"}, .caption = "bbt_cabin_bell", .sound = "aud_xx_cabin_bell", .play = {clip("anm_cabin_bell", "bell")}}}},
 
         {.name = "zz_car", .gate = "gzz_parkentrance_car",
          .pick_ups = {{"get_clownsnose"}, {"get_hook"}},
