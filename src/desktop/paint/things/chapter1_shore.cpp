@@ -132,7 +132,9 @@ Painter paint_wreck(const Sheet& s) {
         parts.push_back(plate({{left, y}, {right, y * .6f + .36f}, {right - .12f, y * .6f + .52f}, {left + .03f * static_cast<float>(2 * i + 1), y + .24f}},
                               {i == 0 ? hex(0x4a7c88) : hex(0x8a6c4c) * (1 - .07f * static_cast<float>(i)), .05f}));
     }
-    add(parts, {oval({.1f, .56f}, .26f, .16f, dark), ring({-.9f, .22f}, .11f, .035f, gold), oval({0, .93f}, 1.45f, .07f, {hex(0x8c7c68), 0})});
+    add(parts, {oval({.1f, .56f}, .26f, .16f, dark), ring({-.9f, .22f}, .11f, .035f, gold)});
+    for (const float x : {-.75f, -.1f, .6f, 1.15f})  // the sand has drifted over its foot
+        parts.push_back(oval({x, .9f}, .55f, .09f, {hex(0x6c5a5a), 0}));
     return paint(s, parts, 1.5f);
 }
 
