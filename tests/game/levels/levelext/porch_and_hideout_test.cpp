@@ -153,6 +153,8 @@ TEST_F(BonusChapter, WhatAsksToBePressedAnswers) {
               "bbt_shelves_use_chain_lvl4_ce"},
              {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "spr_shelves_doorclosed",
               "bbt_shelves_doorclosed_ce"},
+             {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "obj_deskatwall_wares",
+              "bbt_deskatwall_use_recipepiece_ce"},
          }) {
         jump(before, room);
         if (gate) press(gate);
