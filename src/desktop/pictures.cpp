@@ -19,7 +19,7 @@
 namespace desktop {
 
 namespace {
-constexpr std::size_t most_bytes = 175'000'000, most_planned = 140'000'000;
+constexpr std::size_t most_bytes = 165'000'000, most_planned = 130'000'000;
 constexpr int large = 200'000;  // pixels of a picture that takes long enough to be sketched first
 
 std::string last_word(std::string_view name) {
@@ -213,6 +213,8 @@ Picture Pictures::find(State& state, Size size, bool passing) {
     const bool lasting = !passing && exact.asked >= frame_ - 1;
     exact.asked = frame_;
     if (exact.picture) return exact.picture;
+    if (state.fill)  // one pixel: what it covers must not be seen first
+        return exact.picture = std::make_shared<Pixels>(draw(state.name, size, scale_));
     Variant* best = nullptr;
     for (Variant& v : state.variants) {
         if (!v.picture || !v.size.shadow != !size.shadow || v.size.pose != size.pose) continue;

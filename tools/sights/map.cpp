@@ -14,6 +14,13 @@ static void open_map(const Stage& stage) {
     stage.pass(.5);
 }
 
+static Sight map_of(const char* chapter, const char* room, const char* event) {
+    return {std::string("map_of_") + chapter, [=](const Stage& stage) {
+                stage.play(room, event);
+                open_map(stage);
+            }};
+}
+
 // The menu builds the places for the occasion; a chapter shows its own.
 static Sight guide_page(int page) {
     return {"guide_page_" + std::to_string(page), [page](const Stage& stage) {
@@ -36,6 +43,9 @@ static const Sights listed = {
          open_map(stage);
          stage.point_at("spr_map_screen_1_hall");
      }},
+    map_of("level2", "rm_insidestation", "use_fishingrod"),
+    map_of("level3", "rm_breakup", "use_goblet1"),
+    map_of("levelext", "rm_mine", "use_scroll"),
     {"guide_contents",
      [](const Stage& stage) {
          stage.play();

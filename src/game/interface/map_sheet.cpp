@@ -73,13 +73,16 @@ void furnish(engine::Scene& scene, const MapRoom& room, Object& area, const std:
     to_corner("player_place", -1);
 }
 
-void add_trail(engine::Scene& scene, const std::string& name, const Object& from, const Object& to) {
+void add_trail(engine::Scene& scene, const std::string& name, const Object& one, const Object& other) {
+    const auto& [from, to] = std::minmax(one, other, [](const Object& a, const Object& b) { return a.y < b.y; });
+    const float below = to.y - from.y > from.height ? from.height / 2 + 54 : 0;  // the name of the upper room
+    const float start = from.x + (below && to.x < from.x - from.width ? -from.width / 3 : 0);
+    const float across = to.x - start, down = to.y - from.y - below;
     Object& trail = scene.create(Kind::Sprite, name, from.parent);
     trail.picture = "shape:map_trail";
-    trail.x = (from.x + to.x) / 2, trail.y = (from.y + to.y) / 2;
-    if (std::abs(to.x - from.x) < from.width / 2) trail.x += from.width * .38f;  // past the name below the upper one
-    trail.width = std::hypot(to.x - from.x, to.y - from.y), trail.height = 60;
-    trail.angle = std::atan2(from.y - to.y, to.x - from.x);
+    trail.x = start + across / 2, trail.y = from.y + below + down / 2;
+    trail.width = std::hypot(across, down), trail.height = 60;
+    trail.angle = std::atan2(-down, across);
     trail.input = false;
     scene.set_z(trail, 1);
 }
