@@ -18,7 +18,7 @@ static Sight extras(const std::string& name, std::vector<std::string> presses, s
         for (int jar : {1, 2, 3, 4, 6, 7, 8, 10, 12}) record.collectibles.insert(jars.event(jar));
         for (int piece : {1, 2, 3, 4, 5, 6, 9, 10, 12}) {
             record.collectibles2.insert(puzzle_pieces.event(piece));
-            record.achievements.show.insert(puzzle_pieces.event(piece));
+            if (piece != 12) record.achievements.show.insert(puzzle_pieces.event(piece));
         }
         for (int award : {0, 1, 4, 5, 6, 8, 11, 12, 14, 15, 16}) record.achievements.done.emplace(awards[award].id);
         stage.app.LevelSwitch("menu", "extra");

@@ -28,6 +28,7 @@ std::string named(const char* before, int panel, const std::string& after = {}) 
 std::string panel_of(int panel) { return named("obj_collectibles2_lvl_", panel); }
 std::string close_up(int panel) { return named("obj_zz_collectibles2_", panel); }
 std::string whole_picture(int panel) { return named("anm_collectibles2_", panel, "_all"); }
+std::string invitation(int panel) { return named("txt_collectibles2_lvl_", panel, "_new"); }
 std::string large(int panel, int piece) { return named("spr_collectibles2_", panel, named("_puzzle_", piece)); }
 std::string small(int panel, int piece) { return large(panel, piece) + "_mini"; }
 }  // namespace
@@ -61,12 +62,13 @@ void PiecesBoard::Update() {
     for (int panel = 1; panel <= panels; ++panel) {
         scene_[close_up(panel)].visible = scene_[close_up(panel)].input = false;
         set_look(panel_of(panel) + "_state", reached(panel));
-        int sum = 0;
+        int sum = 0, new_ones = 0;
         for (const int piece : pieces_of(panel)) {
             set_look(large(panel, piece), shown(piece));
             set_look(small(panel, piece), shown(piece));
-            sum += found(piece);
+            sum += found(piece), new_ones += found(piece) && !shown(piece);
         }
+        set_look(invitation(panel), new_ones > 0);
         scene_[named("txt_collectibles2_lvl_", panel, "_count")].params = {std::to_string(sum),
                                                                            std::to_string(per_panel)};
         set_complete(panel, complete(panel));
@@ -102,6 +104,7 @@ void PiecesBoard::CheckSubroom(int panel) {
 void PiecesBoard::OpenSubroom(int panel) {
     fly(panel, true, [this, panel] {
         open_ = panel;
+        set_look(invitation(panel), false);
         for (const int piece : pieces_of(panel))
             if (found(piece) && !shown(piece)) ShowAnimPart(panel, piece);
     });
