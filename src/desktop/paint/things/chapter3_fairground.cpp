@@ -131,8 +131,9 @@ Painter paint_gem_device(const Sheet& s) {
     Parts parts{plate({places[0], places[2], places[5]}, brass, .225f), plate({places[0], places[2], places[5]}, {hex(0x282440), .4f}, .19f)};
     for (const Point middle : {Point{-.333f, -.192f}, Point{.333f, -.192f}, Point{0, .386f}}) parts.push_back(ring(middle, .385f, .014f, brass));
     for (int i = 0; i < 6; ++i) {
-        const bool set = gems == 6 || (gems == 3 && i >= 1 && i <= 3);
-        add(parts, {disc(places[i], .175f, brass), disc(places[i], .15f, set ? Material{hex(colours[i]), 1} : dark)});
+        constexpr int found[] = {-1, 2, 1, 4, -1, -1};  // the three that are still in it have changed their places
+        const int gem = gems == 6 ? i : gems == 3 ? found[i] : -1;
+        add(parts, {disc(places[i], .175f, brass), disc(places[i], .15f, gem >= 0 ? Material{hex(colours[gem]), 1} : dark)});
     }
     if (s.words.number("lit", 0) > 0)
         for (const Point middle : {Point{-.333f, -.192f}, Point{.333f, -.192f}, Point{0, .386f}}) parts.push_back(disc(middle, .1f, {hex(0xfff4c0), 1}));
