@@ -267,27 +267,6 @@ Painter paint_tag(const Sheet& s) {
     };
 }
 
-// A place that waits for something: a small brass plate with a keyhole.
-Painter paint_marker(const Sheet& s) {
-    const float r = std::min({s.w, s.h, 74.f}) / 2 * 0.62f;
-    return [=](Point p) {
-        const float d = std::hypot(p.x, p.y) - r;
-        if (d > 0)
-            return over(shadow(d, 4, 0.5f),
-                        {1.f, 0.8f, 0.45f, 0.28f * std::exp(-d / (r * 0.3f)) * smooth(r * 0.55f, 0, d)});
-        const float slit = std::min(
-            std::hypot(p.x, p.y + r * 0.2f) - r * 0.24f,
-            std::max(std::abs(p.x) - r * (0.1f + 0.12f * (p.y / r + 0.2f)), std::abs(p.y - r * 0.2f) - r * 0.36f));
-        if (slit < 0) return hex(0x0c0708);
-        return lit(
-            [&](Point q) {
-                const float e = r - std::hypot(q.x, q.y);
-                return metal(2.2f * std::sin(std::clamp(e / (r * 0.28f), 0.f, 1.f) * 3.14159f), q, brass * 0.88f);
-            },
-            p);
-    };
-}
-
 // The sign of things that open.
 Painter paint_plus(const Sheet& s) {
     const float r = std::min(s.w, s.h) / 2 - 2.5f, arm = r * 0.36f;
@@ -351,8 +330,6 @@ const Shapes shapes = {
     {"paper", paint_paper, Shape::Thing},
     // a label
     {"tag", paint_tag, Shape::Thing, 3},
-    // a small keyhole: something fits here
-    {"marker", paint_marker, Shape::Overlay, 3},
     {"plus", paint_plus, Shape::Overlay, 3},
     // a large one
     {"keyhole", paint_keyhole, Shape::Thing, 3},

@@ -120,12 +120,6 @@ Painter paint_bell_jar(const Sheet& s) {
     return paint(s, parts, .88f);
 }
 
-Painter paint_party_balloon(const Sheet& s) {
-    const Material rubber{s.words.colour("colour", hex(0xc84038)), 1};
-    return paint(s, {rod({0, .3f}, {.05f, .66f}, .01f, ivory), rod({.05f, .66f}, {-.02f, .99f}, .01f, ivory), plate({{0, .26f}, {.08f, .42f}, {-.08f, .42f}}, rubber, .01f),
-                     oval({0, -.32f}, .56f, .66f, rubber), oval({-.24f, -.6f}, .07f, .13f, {mix(rubber.colour, hex(0xffffff), .7f), 0})}, .58f);
-}
-
 const Shapes shapes = {
     {"piggy_bank", paint_piggy_bank, Shape::Thing, 3},        // coin=1
     {"rag_doll", paint_rag_doll, Shape::Thing, 3},            // part=head|body
@@ -139,7 +133,6 @@ const Shapes shapes = {
     {"golf_club", paint_golf_club, Shape::Thing, 3},
     {"dial", paint_dial, Shape::Thing, 3},                    // at=-0.3 to 0.3
     {"bell_jar", paint_bell_jar, Shape::Thing, 3},            // colour=
-    {"party_balloon", paint_party_balloon, Shape::Thing, 3},  // 3 : 5. colour=
 };
 // clang-format on
 

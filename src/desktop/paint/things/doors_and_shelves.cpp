@@ -171,28 +171,6 @@ Painter paint_drawer(const Sheet& s) {
     };
 }
 
-Painter paint_window(const Sheet& s) {
-    const Colour wood = light_of(s.words.colour("wood", oak));
-    const float w = s.w, h = s.h, frame = std::min(w, h) * 0.075f;
-    return [=](Point p) {
-        const float outer = std::max(std::abs(p.x) - (w / 2 - frame), std::abs(p.y) - (h / 2 - frame));
-        const float bars = std::min(std::abs(p.x) - frame * 0.3f, std::abs(p.y + h * 0.14f) - frame * 0.25f);
-        const float wooden = std::max(outer, -bars);  // above 0 on the frame and the bars
-        if (wooden <= 0) {
-            Colour c = mountain_night({p.x / std::max(w, h) * 2, p.y / std::max(w, h) * 2});
-            // Frost grows from the edges of the panes.
-            const float edge = -wooden, frost = (1 - smooth(0, frame * 2.2f, edge)) *
-                                                (0.35f + 0.9f * clouds(p.x * 0.05f, p.y * 0.05f, 4));
-            c = mix(c, hex(0xdce8fa), std::clamp(frost * 0.75f, 0.f, 0.8f));
-            return c * (0.55f + 0.45f * smooth(0, 5, edge));
-        }
-        const float edge = std::min(wooden / 5, 1.f);
-        const bool upright = std::abs(p.x) < frame * 0.3f || std::abs(p.x) > w / 2 - frame;
-        const Colour board = grain(upright ? p : Point{p.y, p.x}, wood, 2) * (0.7f + 0.5f * edge);
-        return near_light(board * Colour{0.85f, 0.9f, 1.15f}, p, w, h);
-    };
-}
-
 Painter paint_tiles(const Sheet& s) {
     const Colour tile = light_of(s.words.colour("colour", hex(0x86a39a)));
     const float w = s.w, h = s.h, size = s.words.number("size", 62), chequer = s.words.number("chequer", 0);
@@ -298,8 +276,6 @@ const Shapes shapes = {
     {"door", paint_door, Shape::Surface},
     // the front of a drawer with its knobs. wood=
     {"drawer", paint_drawer, Shape::Surface},
-    // a large frosted window, mountains behind it. wood=
-    {"window", paint_window, Shape::Surface},
     // glazed tiles, as on a cart or in a bath. colour= size=62
     {"tiles", paint_tiles, Shape::Place},
     // painted metal with screws and some rust. colour=

@@ -6,34 +6,6 @@
 namespace desktop {
 
 namespace {
-const Colour gilt = hex(0xd8a850);
-
-Painter paint_dream_vase(const Sheet& s) {
-    const Colour glaze = s.words.colour("colour", hex(0x9a4a30));
-    const float belly = s.words.number("belly", 0.55f), neck = s.words.number("neck", 0.3f), w = s.w, h = s.h;
-    const bool handles = s.words.on("handles");
-    const auto bulge = [](float at, float width) { return std::exp(-at * at / (width * width)); };
-    return [=](Point p) {
-        const float x = p.x / (w / 2), down = p.y / h + 0.5f;  // 0 at the knob of its lid, 1 at its foot
-        const float lid = (neck + 0.12f) * std::sqrt(smooth(0.06f, 0.16f, down)) + 0.1f * bulge(down - 0.04f, 0.035f);
-        const float body = neck + (0.92f - neck) * bulge(down - belly, down < belly ? 0.17f : 0.27f) +
-                           0.2f * smooth(0.92f, 0.99f, down) + 0.12f * bulge(down - 0.17f, 0.025f);
-        const float radius = down < 0.15f ? lid : body;
-        if (std::abs(x) >= radius) {
-            const float off = std::abs(std::hypot(std::abs(x) - 0.55f, (down - belly + 0.2f) * 2.5f) - 0.3f);
-            return handles && off < 0.045f ? gilt * (0.9f - 9 * off - 0.2f * x) : Colour{0, 0, 0, 0};
-        }
-        const float across = x / radius, facing = std::sqrt(1 - across * across), round = down - 0.015f * facing;
-        const float from_belly = std::abs(round - belly - 0.03f);
-        const bool gilded =
-            down < 0.07f || std::abs(round - 0.16f) < 0.02f || down > 0.96f || std::abs(from_belly - 0.19f) < 0.009f;
-        const float lamp = (0.3f + 0.7f * facing - 0.22f * across) * (1.1f - 0.5f * smooth(belly - 0.1f, 1, down));
-        const float gleam = bulge(across + 0.5f, 0.11f) * (0.15f + 0.5f * bulge(down - belly + 0.08f, 0.12f));
-        const float crackle = 0.85f + 0.3f * clouds(p.x * 0.12f, p.y * 0.12f, 3);
-        return (gilded ? gilt : glaze) * (lamp * crackle) + hex(0xfff0d8) * gleam;
-    };
-}
-
 // Four corners around a middle piece. Places count in heights of the picture, from its middle.
 int piece_at(Point p, float half) {
     constexpr float knob = 0.062f, out = 0.05f, middle_h = 0.23f;
@@ -69,8 +41,6 @@ Painter paint_jigsaw(const Sheet& s) {
 
 // clang-format off
 const Shapes shapes = {
-    // a vase with a lid, about 3 : 4. colour= belly=0.55 (how far down it is widest) neck=0.3 handles=1
-    {"dream_vase", paint_dream_vase, Shape::Thing, 3},
     // the cuts of a puzzle of five pieces; with piece=1..5 that piece in white, as a mask
     {"jigsaw", paint_jigsaw, Shape::Overlay, 3},
 };
