@@ -155,7 +155,7 @@ constexpr Room hotelroom_lvl4 = {
               .play = {clip("anm_shelves_switch", "switch"), video("vid_shelves_gears"), now(raise(Opaque | Visible, "anm_shelves_opendoor")),
                        now(lower(Opaque | Visible, "anm_shelves_switch", "vid_shelves_gears", "spr_shelves_doorclosed")),
                        clip("anm_shelves_opendoor", "opendoor")},
-              .end = {erase("vid_shelves_gears", "anm_shelves_switch", "spr_shelves_doorclosed"), raise(Opaque | Visible, "anm_shelves_opendoor"),
+              .end = {erase("vid_shelves_gears", "anm_shelves_switch", "spr_shelves_doorclosed", "spr_hotelroom_lvl4_zz_shelves_shutter"), raise(Opaque | Visible, "anm_shelves_opendoor"),
                       frame(last, "anm_shelves_opendoor"), raise(Input, "spr_shelves_ancientkey")}},
          },
          .pick_ups = {
