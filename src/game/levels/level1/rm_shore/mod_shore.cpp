@@ -48,7 +48,7 @@ constexpr Room shore = {
               .then = {close_zone()},
               .without = {.play = {now(frame(0, "anm_terrace_door_hh")), clip("anm_terrace_door_hh", "door_hh")}}},
          },
-         .feedback = {{.places = {"spr_terrace_jane"}, .caption = "bbt_terrace_jane", .quiet = true}}},
+         .opening = {caption("bbt_terrace_jane").when(not_done("see_shore_1"))}},
 
         {.name = "zz_pier", .gate = "gzz_shore_pier",
          .pick_ups = {{.event = "get_flowers", .changes = {erase("anm_pier_use_paddle_last_frame")}}},
