@@ -25,7 +25,8 @@ Transform turned(float angle) { return {std::cos(angle), std::sin(angle), -std::
 // Swings around one edge, as doors and lids do, until it stands nearly edge on.
 Transform swung(const Object& o, float part, bool lid) {
     const bool fills_its_frame = !lid && o.height > 400;  // and would hang out of it at the foot
-    const float angle = part * 1.25f, narrow = std::cos(angle), lean = (fills_its_frame ? 0.05f : 0.22f) * std::sin(angle);
+    const float angle = part * 1.25f, narrow = std::cos(angle),
+                lean = (fills_its_frame ? 0.05f : 0.22f) * std::sin(angle);
     const float w = o.width / 2, h = o.height / 2;
     return lid ? Transform{1, 0, -lean, narrow, -lean * h, -h * (1 - narrow)}
                : Transform{narrow, lean, 0, 1, -w * (1 - narrow), lean * w};
