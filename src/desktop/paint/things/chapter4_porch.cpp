@@ -272,7 +272,16 @@ Painter paint_fish_hook(const Sheet& s) {
     });
 }
 
+Painter paint_pail(const Sheet& s) {
+    const Material water{hex(0x4aa0e0), 1};
+    Parts parts{ring({0, -.34f}, .6f, .035f, iron), plate({{-.74f, -.28f}, {.74f, -.28f}, {.5f, .92f}, {-.5f, .92f}}, steel, .04f),
+                rod({-.62f, .3f}, {.62f, .3f}, .035f, iron), oval({0, -.28f}, .78f, .24f, steel), oval({0, -.27f}, .68f, .18f, dark)};
+    if (s.words.on("water")) add(parts, {oval({0, -.25f}, .66f, .165f, water), oval({-.2f, -.3f}, .24f, .035f, ivory)});
+    return paint(s, parts);
+}
+
 const Shapes shapes = {
+    {"pail", paint_pail, Shape::Thing, 3},  // water=1
     {"carabiner", paint_carabiner, Shape::Thing, 3},
     {"house_emblem", paint_house_emblem, Shape::Thing, 3},      // half=1|2 (right, left) alone=1 (it lies in the middle)
     {"snow_amulet", paint_snow_amulet, Shape::Thing, 3},        // piece=1 to 3

@@ -132,7 +132,8 @@ constexpr Room workshoproom = {
                       erase("gzz_workshoproom_diagrams", "anm_diagrams_slot_light", "spr_workshoproom_zz_diagrams_jewelry_box")},
               .then = {close_zone()},
               .without = {.play = {now(raise(Opaque, "anm_diagrams_slot_hh")), clip("anm_diagrams_slot_hh", "slot_hh"), now(lower(Opaque, "anm_diagrams_slot_hh"))}}},
-         }},
+         },
+         .feedback = {{.places = {"obj_diagrams_use_duster"}, .caption = "bbt_diagrams_use_duster_short", .quiet = true, .item = "inv_brush_lvl3"}}},
 
         {.name = "zz_repairparts", .gate = "gzz_workshoproom_repairparts",
          .clicks = {
