@@ -41,18 +41,6 @@ Painter paint_slipper(const Sheet& s) {
     });
 }
 
-Painter paint_ladle(const Sheet& s) {
-    return thing(s, [](Point p) {
-        const Colour copper = hex(0xb06a3c);
-        return std::array{Part{std::min(bar(p, {0.62f, 1.2f}, {0.45f, -1.7f}, 0.09f, 0.12f),
-                                        bar(p, {0.45f, -1.75f}, {0.8f, -1.8f}, 0.11f, 0.08f)),
-                               copper, 0.8f},
-                          Part{std::max(oval(p, {-0.1f, 1.15f}, 0.84f, 0.78f), 1.12f - p.y), copper, 0.8f},
-                          Part{oval(p, {-0.1f, 1.12f}, 0.84f, 0.24f), copper * 1.1f, 0.8f},
-                          Part{oval(p, {-0.1f, 1.12f}, 0.7f, 0.15f), copper * 0.4f, 0.1f}};
-    });
-}
-
 // Seen from the side, with its bristles down.
 Painter paint_bath_brush(const Sheet& s) {
     return thing(s, [](Point p) {
@@ -227,7 +215,6 @@ Painter paint_caduceus(const Sheet& s) {
 const Shapes shapes = {
     {"rubber_duck", paint_rubber_duck, Shape::Thing, 3},
     {"slipper", paint_slipper, Shape::Thing, 3},          // 2 : 1. colour=
-    {"ladle", paint_ladle, Shape::Thing, 3},              // 1 : 2
     {"bath_brush", paint_bath_brush, Shape::Thing, 3},    // 3 : 1
     {"candlestick", paint_candlestick, Shape::Thing, 3},  // 1 : 2. lit=1
     {"match", paint_match, Shape::Thing, 3},              // burning

@@ -280,8 +280,16 @@ Painter paint_pail(const Sheet& s) {
     return paint(s, parts);
 }
 
+Painter paint_ladle(const Sheet& s) {
+    const Material copper{hex(0xb06a3c), .8f};
+    return paint_long(s, {rod({.31f, .6f}, {.225f, -.85f}, .045f, copper, .06f), rod({.225f, -.875f}, {.4f, -.9f}, .055f, copper, .04f),
+                          cut(oval({-.05f, .575f}, .42f, .39f, copper), [](Point p) { return .56f - p.y; }),
+                          oval({-.05f, .56f}, .42f, .12f, {hex(0xc07642), .8f}), oval({-.05f, .56f}, .35f, .075f, dark)}, .5f);
+}
+
 const Shapes shapes = {
-    {"pail", paint_pail, Shape::Thing, 3},  // water=1
+    {"pail", paint_pail, Shape::Thing, 3},                      // water=1
+    {"ladle", paint_ladle, Shape::Thing, 3},                    // 1 : 2
     {"carabiner", paint_carabiner, Shape::Thing, 3},
     {"house_emblem", paint_house_emblem, Shape::Thing, 3},      // half=1|2 (right, left) alone=1 (it lies in the middle)
     {"snow_amulet", paint_snow_amulet, Shape::Thing, 3},        // piece=1 to 3

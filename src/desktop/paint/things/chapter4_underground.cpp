@@ -64,7 +64,7 @@ Painter paint_cutter(const Sheet& s) {
         add(parts, {rod({side * .08f, -.45f}, {side * .3f, .9f}, .05f, red), rod({side * .24f, .55f}, {side * .3f, .9f}, .07f, dark),
                     plate({{side * .015f, -.45f}, {side * .05f, -.96f}, {side * .2f, -.75f}, {side * .18f, -.45f}}, steel, .015f)});
     add(parts, {slab({0, -.5f}, .21f, .07f, iron), disc({-.11f, -.5f}, .04f, brass), disc({.11f, -.5f}, .04f, brass)});
-    return paint_long(s, parts, .4f);
+    return paint_long(s, parts, .6f);
 }
 
 Painter paint_latch(const Sheet& s) {
