@@ -178,7 +178,22 @@ Painter paint_creature(const Sheet& s) {
     };
 }
 
+// Driving away, with two heads behind the window.
+Painter paint_car_behind(const Sheet& s) {
+    const Material body{hex(0x2c6c94), .8f}, glass{hex(0x9cc4d8), .9f}, jane{hex(0x4a2a1c), 0}, john{hex(0x5a3a24), 0};
+    Parts parts;
+    for (const float side : {-1.f, 1.f})
+        add(parts, {slab({side * .6f, .78f}, .15f, .19f, dark, .06f), slab({side * .84f, .02f}, .1f, .06f, body, .04f)});
+    add(parts, {plate({{-.5f, -.78f}, {.5f, -.78f}, {.7f, -.05f}, {-.7f, -.05f}}, body, .08f), slab({0, .3f}, .78f, .4f, body, .14f),
+                plate({{-.42f, -.68f}, {.42f, -.68f}, {.56f, -.12f}, {-.56f, -.12f}}, glass, .05f),
+                disc({-.24f, -.34f}, .12f, john), slab({-.24f, -.17f}, .16f, .06f, dark, .05f), disc({.24f, -.3f}, .12f, jane), slab({.24f, -.17f}, .15f, .06f, red, .05f),
+                slab({0, .66f}, .8f, .07f, iron, .05f), slab({0, .36f}, .24f, .09f, ivory), disc({0, .1f}, .05f, steel)});
+    for (const float side : {-1.f, 1.f}) parts.push_back(slab({side * .62f, .26f}, .1f, .13f, red, .04f));
+    return paint(s, parts);
+}
+
 const Shapes shapes = {
+    {"car_behind", paint_car_behind, Shape::Thing, 3},
     {"clown", paint_clown, Shape::Thing, 2},                      // 7 : 10
     {"clown_hat", paint_clown_hat, Shape::Thing, 3},
     {"clown_glove", paint_glove, Shape::Thing, 3},
