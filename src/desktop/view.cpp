@@ -69,8 +69,8 @@ Changes View::draw(double seconds, double patience) {
     letters_.next_frame(patience);
     build();
     if (pictures_.wait(patience)) build();
-    if (backdrop_missing_ && pictures_.wait(patience)) build();  // behind a mask, it has only now been asked for
-    if (backdrop_missing_) return {{}, false};
+    if (must_wait_ && pictures_.wait(patience)) build();  // behind a mask, it has only now been asked for
+    if (must_wait_) return {{}, false};
     const Changes found = all_new_ ? Changes{{{0, 0, window_.w, window_.h}}, false} : changes(before_, layers_);
     all_new_ = false;
     for (const Area& area : found.areas) desktop::draw(layers_, window_, area, crew_);
@@ -82,7 +82,7 @@ Changes View::draw(double seconds, double patience) {
 void View::build() {
     layers_.clear();
     ground_ = nullptr;
-    backdrop_missing_ = false;
+    must_wait_ = false;
     Above above;
     above.place = to_window_;
     above.clip = shown_;
@@ -168,7 +168,7 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
                 here.mask,
                 here.mask_place,
                 here.idles};
-    backdrop_missing_ |= !layer.picture && state.backdrop && spot.w * here.zoom > 420;
+    must_wait_ |= !layer.picture && (here.in_film || (state.backdrop && spot.w * here.zoom > 420));
     if (!layer.picture) return {};
     if (fill) {
         layer.place =
@@ -275,7 +275,7 @@ void View::add_film(const Object& o, Above here, const States& stills) {
                 next = now + 1 < all.size() ? std::clamp((in - 0.82f) / 0.18f, 0.f, 1.f) : 0;
     const bool staged = o.width > 420;
     here.clip = bounds(here.place * Transform{o.width, 0, 0, o.height, -o.width / 2, -o.height / 2}, 1, 1, here.clip);
-    here.in_level = true;
+    here.in_level = true, here.in_film = staged;
     for (std::size_t i = now; i <= now + (next > 0); ++i) {
         const float alpha = i == now ? 1 : next, age = i == now ? in : in - 1;
         const float closer = 1 + 0.09f * std::floor(age * 90) / 90;  // slowly, in steps too small to see

@@ -23,7 +23,7 @@ public:
 
     // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures,
     // and how long it begins new texts and stills.
-    // While a place has not even the sketch of its backdrop, the frame before stays.
+    // While a place has not even the sketch of its backdrop, or a film not all of its still, the frame before stays.
     Changes draw(double seconds, double patience = 0.002);
     const Pixels& window() const { return window_; }
 
@@ -34,8 +34,9 @@ private:
         Colour tint{1, 1, 1, 1};
         Area clip;
         bool moving = false, adds = false, in_level = false, active = true, idles = false;
-        float zoom = 1;  // of the still that it is a part of
-        int stills = 0;  // how many of them lie within each other here
+        bool in_film = false;  // where nobody may be missing
+        float zoom = 1;        // of the still that it is a part of
+        int stills = 0;        // how many of them lie within each other here
         Picture mask;
         engine::Transform mask_place;
     };
@@ -82,7 +83,7 @@ private:
     Area shown_;
     float scale_ = 1, visible_width_ = 1024;
     bool all_new_ = true;
-    bool backdrop_missing_ = false;
+    bool must_wait_ = false;
     double time_ = 0, prepared_at_ = -1;
     using Clock = std::chrono::steady_clock;
     std::chrono::time_point<Clock, std::chrono::duration<double>> spare_until_;  // for what is read the first time
