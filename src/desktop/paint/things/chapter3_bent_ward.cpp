@@ -109,8 +109,11 @@ Painter paint_gramophone(const Sheet& s) {
 }
 
 // Far larger than life beside its clamp, or it would not be seen to be a needle.
+// Stuck through its card, on which a record is printed.
 Painter paint_gramophone_needle(const Sheet& s) {
-    return paint(s, {rod({.46f, -.5f}, {-.74f, .9f}, .07f, steel, .01f), rod({.34f, -.36f}, {.7f, -.78f}, .2f, brass), rod({.16f, -.44f}, {.44f, -.2f}, .07f, dark)}, .9f);
+    return paint(s, {slab({0, 0}, .68f, .86f, ivory, .06f), disc({0, -.2f}, .5f, dark), ring({0, -.2f}, .36f, .012f, iron), disc({0, -.2f}, .17f, red), disc({0, -.2f}, .03f, ivory),
+                     slab({0, .56f}, .46f, .025f, dark), slab({0, .68f}, .34f, .025f, dark),
+                     rod({.62f, -.8f}, {-.5f, .42f}, .065f, steel, .012f), disc({.64f, -.82f}, .11f, brass)}, .9f);
 }
 
 Painter paint_glass_shard(const Sheet& s) {
