@@ -172,6 +172,8 @@ constexpr Room hotelroom = {
          .notes = {{.small = "spr_stand_foto", .sound = "level1/sfx/aud_clk_photo"}},
          .last_of = {.events = {"get_janering", "get_boutonniere"}, .erases_gate = false}},
     },
+    // After a load the corridor's own changes wait until it is entered.
+    .entering = {now(raise(Opaque, "spr_hotelroom_corridor_lit")).when(done("see_corridor_3"))},
     .opening = {
         tutorial("tutorial_page_1").when(done("see_intro_1").but_not("get_postcard")),  // the game was left before its answer
         tutorial("tutorial_page_2").when({.none = {"get_postcard"}, .started = "see_tutorial"}),
