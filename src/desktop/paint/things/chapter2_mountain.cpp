@@ -268,7 +268,12 @@ Painter paint_ice_hole(const Sheet& s) {
 }
 
 // clang-format off
+Painter paint_hex_nut(const Sheet& s) {
+    return paint(s, {plate({{-.95f, 0}, {-.48f, -.83f}, {.48f, -.83f}, {.95f, 0}, {.48f, .83f}, {-.48f, .83f}}, steel, .1f), disc({}, .42f, iron)});
+}
+
 const Shapes shapes = {
+    {"hex_nut", paint_hex_nut, Shape::Thing, 3},
     {"grapnel", paint_grapnel, Shape::Thing, 3},
     {"jerrycan", paint_jerrycan, Shape::Thing, 3},        // 4 : 5. level=0 to 1
     {"snowshoes", paint_snowshoes, Shape::Thing, 3},

@@ -52,7 +52,7 @@ constexpr Room corridor = {
                        clip("anm_corridor_corridor_3_1", "1st")},
               .end = {erase("anm_corridor_corridor_2", "anm_corridor_corridor_2_hands", "anm_corridor_corridor_3_1", "obj_corridor_clk_corridor_2",
                             "anm_corridor_lamp_dark"),
-                      raise(Opaque, "anm_corridor_corridor_3_2", "spr_portrait_lit", "spr_room312_lit", "spr_cart_lit", "spr_chestofdrawers_lit", "spr_hotelroom_corridor_lit"),
+                      raise(Opaque, "anm_corridor_corridor_3_2", "spr_portrait_lit", "spr_room312_lit", "spr_cart_lit", "spr_chestofdrawers_lit"),
                       frame(0, "anm_corridor_corridor_3_2"),
                       raise(Shown, "grm_corridor_hall"), light("grm_corridor_hall_focus")},
               .then = {caption("bbt_corridor_after_see_corridor_3")}},

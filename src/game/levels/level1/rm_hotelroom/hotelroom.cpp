@@ -18,6 +18,8 @@ constexpr const char* intro_sound = "level1/sfx/aud_see_intro_1";
 void Hotelroom::Init() {
     StoryRoom::Init();
     level().scene.create(engine::Kind::Timer, "tmr_hotelroom_intro", "rm_hotelroom");
+    // The open door shows whether the corridor's lamps burn.
+    level().events.AddSubscriber("see_corridor_3", [this] { level().scene["spr_hotelroom_corridor_lit"].alpha = 1; });
 }
 
 void Hotelroom::PreOpen() {

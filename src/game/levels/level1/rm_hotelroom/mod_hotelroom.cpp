@@ -134,7 +134,8 @@ constexpr Room hotelroom = {
                                    now(replace(Opaque, "anm_window_oiler_hh", "anm_window_oiler_idle"))}}},
              {.event = "use_amuletclown",
               .begin = {erase("obj_window_use_amuletclown", "spr_window_bolts"), raise(Opaque, "vid_window_screwdriver")},
-              .play = {video("vid_window_screwdriver"), move("spr_window_box", 79, 170, 800, -300, 1)},
+              .play = {video("vid_window_screwdriver"), move("spr_window_box", 79, 170, 800, -300, 1),
+                       fade("spr_window_box", 1, 0, .35f).with_it()},
               .end = {raise(Input, "spr_window_windingtoy"), raise(Active, "gfx_window_windingtoy"), erase("spr_window_box", "vid_window_screwdriver", "spr_hotelroom_zz_window_box")},
               .without = {.play = {shake("spr_window_box")}}},
          },
@@ -172,8 +173,6 @@ constexpr Room hotelroom = {
          .notes = {{.small = "spr_stand_foto", .sound = "level1/sfx/aud_clk_photo"}},
          .last_of = {.events = {"get_janering", "get_boutonniere"}, .erases_gate = false}},
     },
-    // After a load the corridor's own changes wait until it is entered.
-    .entering = {now(raise(Opaque, "spr_hotelroom_corridor_lit")).when(done("see_corridor_3"))},
     .opening = {
         tutorial("tutorial_page_1").when(done("see_intro_1").but_not("get_postcard")),  // the game was left before its answer
         tutorial("tutorial_page_2").when({.none = {"get_postcard"}, .started = "see_tutorial"}),
