@@ -79,12 +79,12 @@ Painter paint_dreamcatcher(const Sheet& s) {
 Painter paint_flask(const Sheet& s) {
     const bool hot = s.words.on("hot"), full = hot || s.words.on("full");
     const float lower = hot ? .1f : 0, neck = hot ? .3f : .42f;
-    const Material glass{hex(0xcce4e8, .8f), 1}, water{hex(hot ? 0xf07830 : 0x58a8d0), .9f}, steam{hex(0xf8f4f0, .85f), 0};
+    const Material glass{hex(0xcce4e8, .8f), 1}, water{hex(hot ? 0x78c4ec : 0x58a8d0), .9f}, steam{hex(0xf8f4f0, .85f), 0};
     Parts parts{slab({0, -.03f + lower - neck}, .16f, neck, glass), disc({0, .38f + lower / 2}, .58f - lower / 2, glass),
                 slab({0, -.02f + lower - 2 * neck}, .23f, .06f, glass, .05f)};
     if (full) parts.push_back({[=](Point p) { return std::max(std::hypot(p.x, p.y - .38f - lower / 2) - .5f + lower / 2, .1f + lower / 2 - p.y); }, water});
     if (hot) {
-        for (const Point bubble : {Point{-.2f, .5f}, {.12f, .3f}, {.2f, .62f}}) parts.push_back(disc(bubble, .06f, {hex(0xffd890), .9f}));
+        for (const Point bubble : {Point{-.2f, .5f}, {.12f, .3f}, {.2f, .62f}}) parts.push_back(disc(bubble, .06f, {hex(0xf0fcff), .9f}));
         for (const float x : {-.2f, 0.f, .2f}) add_line(parts, {{x, -.62f}, {x + .08f, -.72f}, {x - .02f, -.84f}, {x + .06f, -.96f}}, .035f, steam);
     }
     return paint(s, parts, .6f);
