@@ -189,6 +189,7 @@ constexpr Room hotelroom_lvl4 = {
          .feedback = {
              {.places = {"anm_shelves_hh_box"}, .caption = "bbt_shelves_use_goldenbear", .quiet = true},
              {.places = {"anm_shelves_switch"}, .caption = "bbt_shelves_use_chain_lvl4", .quiet = true},
+             {.places = {"obj_shelves_clk_chain_lvl4"}, .caption = "bbt_shelves_old_chain", .quiet = true, .item = "inv_chain_lvl4"},
              {.places = {"spr_shelves_doorclosed"}, .caption = "bbt_shelves_doorclosed", .quiet = true},
          },
          .last_of = {.events = {"get_pen_lvl4"}}},
