@@ -130,7 +130,7 @@ void View::as_one(Above& here, const std::function<void()>& add_all) {
 
 void View::add_itself(const Object& o, const Above& here) {
     if (!o.picture.empty() && o.kind != Kind::Text && o.kind != Kind::Entry) add_looks(o, here);
-    if (o.looping && !here.stills) add_air(o, here);
+    if (o.looping && lives(here)) add_air(o, here);
     if (!o.text.empty() && o.kind != Kind::Video)  // a film says its lines one by one
         add_words(here, o.raw ? o.text : engine_.texts.find(o.text, o.params), o.font, o.text_size, o.text_width,
                   o.draw_offset);
@@ -327,10 +327,13 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
     }
 }
 
+// Scenery moves in its place and in a film, and stands still in a picture of a place.
+bool View::lives(const Above& here) { return here.stills == (here.in_film ? 1 : 0); }
+
 // Scenery has a clock of its own, which stands while it is stilled: alone, with its group or by the player's wish.
 double View::moved(const Object& o, const Above& here) {
-    const bool stilled =
-        !here.active || engine_.settings.performance_mode != 0 || (here.in_level && engine_.motion.level_paused());
+    const bool stilled = !here.active || engine_.settings.performance_mode != 0 ||
+                         (here.in_level && !here.in_film && engine_.motion.level_paused());
     Seen& seen = effects_.try_emplace(o.name, Seen{time_, time_}).first->second;
     if (!stilled) seen.moved += time_ - seen.last;
     seen.last = time_;
@@ -339,7 +342,7 @@ double View::moved(const Object& o, const Above& here) {
 
 // With all that lies in it.
 void View::move(const Object& o, Above& here) {
-    if (here.stills) return;
+    if (!lives(here)) return;
     const Idle now = idle(o, moved(o, here));
     here.tint.a *= now.light;
     here.idles = true;

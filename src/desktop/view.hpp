@@ -60,6 +60,7 @@ private:
     void add_film(const engine::Object&, Above, const States& stills);
     void add_effect(const engine::Object&, Above, const std::string& effect);
     void add_air(const engine::Object&, Above);
+    static bool lives(const Above&);
     void move(const engine::Object&, Above&);
     double moved(const engine::Object&, const Above&);
     void add_words(const Above&, const std::string& words, const std::string& font, float size, float width,
