@@ -29,7 +29,7 @@ constexpr Room insidestation = {
          .uses = {
              {.event = "use_triggerlever",
               .begin = {erase("obj_funicular_use_triggerlever", "anm_funicular_lever_hh"), raise(Visible, "anm_funicular_lever_use")},
-              .play = {clip("anm_funicular_lever_use", "lever_use"), turn("anm_funicular_lever_use", 0, .9f, 1).eased().with_it(.3f)},
+              .play = {pass_over("see_insidestation_1"), clip("anm_funicular_lever_use", "lever_use"), turn("anm_funicular_lever_use", 0, .9f, 1).eased().with_it(.3f)},
               .end = {frame(last, "anm_funicular_lever_use"), raise(Shown, "grm_insidestation_forest"),
                       light("grm_insidestation_forest_focus"), erase("gzz_insidestation_funicular")},
               // The first ride. Later ones go without saying.
