@@ -3,6 +3,7 @@
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
+#include "game/levels/common/notes.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/tutorial.hpp"
 #include "game/shared/app.hpp"
@@ -214,6 +215,9 @@ void Search::Close() {
 
 void Search::HoComplete() {
     complete_ = true;
+    // The last thing may have been found in a note.
+    if (const search::Note* note = std::exchange(open_note_, nullptr))
+        level_.notes.NoteScale(named(note->small), big_of(*note), note->sound.text, false);
     level_.service<Achievements>().PassingHoWin(owner.place);
 }
 
