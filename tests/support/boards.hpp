@@ -1,6 +1,8 @@
 // For tests of a puzzle on the screen: goes to its board, leaves it, loads the game anew.
 #pragma once
 
+#include "game/interface/int_blackbartext.hpp"
+#include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/shared/progress.hpp"
@@ -9,6 +11,11 @@
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>
+
+// What only a remark answers: a press of the place, or an item that is dropped there and stays in the bar.
+struct Try {
+    const char *before, *room, *gate, *item, *place, *remark;  // "" for none
+};
 
 struct Boards : testing::Test {
     Player player;
@@ -50,6 +57,16 @@ struct Boards : testing::Test {
     void press(const std::string& object) {
         ASSERT_TRUE(player.press(object)) << object;
         player.settle();
+    }
+    void expect_remark(const Try& one) {
+        SCOPED_TRACE(one.remark);
+        jump(one.before, one.room);
+        if (std::string_view(one.gate).starts_with("inv_")) player.open_item(one.gate);
+        else if (*one.gate) press(one.gate);
+        EXPECT_TRUE(!*one.place || (*one.item ? player.drag(one.item, one.place) : player.press(one.place)));
+        player.settle();
+        EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), one.remark);
+        EXPECT_TRUE(!*one.item || level().interface.get<game::Inventory>().has(one.item));
     }
     void move(int times) {
         while (times-- > 0) {

@@ -1,6 +1,4 @@
 // What stands in the way in the first chapter, and what is tried on it, answers in words of its own.
-#include "game/interface/int_blackbartext.hpp"
-#include "game/interface/int_inventory.hpp"
 #include "tests/support/boards.hpp"
 
 using namespace game;
@@ -12,9 +10,6 @@ struct Remarks : Boards {
 };
 
 TEST_F(Remarks, WhatCannotBeHadYetSaysWhyAndAWrongToolIsKept) {
-    struct Try {
-        const char *before, *room, *gate, *item, *place, *remark;
-    };
     // clang-format off
     const Try tries[] = {
         {"get_hotelsymbol2", "rm_hotelroom", "", "", "obj_hotelroom_trunk", "bbt_hotelroom_trunk"},
@@ -27,18 +22,7 @@ TEST_F(Remarks, WhatCannotBeHadYetSaysWhyAndAWrongToolIsKept) {
         {"get_jack", "rm_hall", "inv_jackbase", "", "", "bbt_deploy_inv_jackbase_whole"},
     };
     // clang-format on
-    for (const Try& attempt : tries) {
-        SCOPED_TRACE(attempt.remark);
-        jump(attempt.before, attempt.room);
-        const std::string_view gate = attempt.gate, item = attempt.item, place = attempt.place;
-        if (gate.starts_with("inv_")) player.open_item(attempt.gate);
-        else if (!gate.empty()) press(attempt.gate);
-        EXPECT_TRUE(place.empty() ||
-                    (item.empty() ? player.press(attempt.place) : player.drag(attempt.item, attempt.place)));
-        player.settle();
-        EXPECT_EQ(level().interface.get<CaptionBar>().shown(), attempt.remark);
-        EXPECT_TRUE(item.empty() || level().interface.get<Inventory>().has(attempt.item));
-    }
+    for (const Try& one : tries) expect_remark(one);
 }
 
 }  // namespace

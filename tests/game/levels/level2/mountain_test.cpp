@@ -72,11 +72,8 @@ TEST_F(Mountain, TheStormDoesNotTakeTheRopeThatHangsFromTheTower) {
 }
 
 TEST_F(Mountain, AnItemThatComesTooEarlyOrIsNearlyRightIsAnsweredAndKept) {
-    struct Miss {
-        const char *before, *room, *gate, *item, *place, *remark;
-    };
     // clang-format off
-    const Miss misses[] = {
+    const Try misses[] = {
         {"see_mountainfoot_1", "rm_mountainfoot", "gzz_mountainfoot_observationtower", "inv_hotwater_lvl2", "obj_observationtower_use_hotwater_lvl2", "bbt_observationtower_no_hold"},
         {"use_skipole", "rm_frozenlake", "gzz_frozenlake_icehole", "inv_skipole", "obj_icehole_use_fishingrod", "bbt_skipole_wrongapply"},
         {"clk_petrol", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_petrol", "obj_snowremovalcar_clk_petrol", "bbt_snowremovalcar_cap_on"},
@@ -91,15 +88,7 @@ TEST_F(Mountain, AnItemThatComesTooEarlyOrIsNearlyRightIsAnsweredAndKept) {
         {"use_paperclip", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_corkscrew_lvl2", "obj_snowremovalcar_use_paperclip", "bbt_snowremovalcar_corkscrew"},
     };
     // clang-format on
-    for (const Miss& miss : misses) {
-        jump(miss.before, miss.room);
-        if (std::string_view(miss.gate).starts_with("inv_")) player.open_item(miss.gate);
-        else if (*miss.gate) press(miss.gate);
-        ASSERT_TRUE(player.drag(miss.item, miss.place)) << miss.item;
-        player.settle();
-        EXPECT_EQ(level().interface.get<CaptionBar>().shown(), miss.remark);
-        EXPECT_TRUE(carries(miss.item)) << miss.item;
-    }
+    for (const Try& miss : misses) expect_remark(miss);
 }
 
 TEST_F(Mountain, TheValleyStationStaysOpenForAHalfSealThatWasLeftThere) {

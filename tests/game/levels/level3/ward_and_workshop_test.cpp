@@ -118,32 +118,20 @@ TEST_F(ThirdChapter, TheCordOfTheChainsawSaysWhatIsMissing) {
 
 // Though something else has to be done first.
 TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
-    struct Obstacle {
-        const char *before, *room, *gate, *place, *remark;
+    // clang-format off
+    const Try tries[] = {
+        {"use_corkscrew_lvl3", "rm_adjacentward2", "gzz_adjacentward2_obstructedpassage", "", "anm_obstructedpassage_chainsaw_hh", "bbt_obstructedpassage_use_chainsaw"},
+        {"get_turningknob1", "rm_adjacentward2", "gzz_adjacentward2_keyhole", "", "anm_keyhole_hh", "bbt_keyhole_use_workshopkey"},
+        {"see_workshoproom_opn", "rm_workshoproom", "", "", "obj_workshoproom_covered_bed", "bbt_workshoproom_covered"},
+        {"get_ring_lvl3", "rm_workshoproom", "gzz_workshoproom_storage", "", "anm_storage_hh_twist", "bbt_storage_use_turningknob"},
+        {"use_food", "rm_workshoproom", "gzz_workshoproom_bed_lvl3", "", "anm_bed_lvl3_lever_hh", "bbt_bed_lvl3_use_lever_lvl3"},
+        {"use_gunwithblanks", "rm_breakup", "gzz_breakup_portal", "", "vid_portal_fire_blur", "bbt_portal_use_fireextinguisher"},
+        {"use_drumsticks", "rm_parkentrance", "gzz_parkentrance_clown", "", "anm_clown_hh_door", "bbt_clown_use_clownhand"},
+        {"use_shovel", "rm_parkentrance", "", "", "obj_parkentrance_use_shovel", "bbt_parkentrance_use_shovel"},
+        {"use_shovel", "rm_parkentrance", "", "", "spr_parkentrance_grid", "bbt_parkentrance_grid"},
     };
-    for (const auto& [before, room, gate, place, remark] : {
-             Obstacle{"use_corkscrew_lvl3", "rm_adjacentward2", "gzz_adjacentward2_obstructedpassage",
-                      "anm_obstructedpassage_chainsaw_hh", "bbt_obstructedpassage_use_chainsaw"},
-             {"get_turningknob1", "rm_adjacentward2", "gzz_adjacentward2_keyhole", "anm_keyhole_hh",
-              "bbt_keyhole_use_workshopkey"},
-             {"see_workshoproom_opn", "rm_workshoproom", nullptr, "obj_workshoproom_covered_bed",
-              "bbt_workshoproom_covered"},
-             {"get_ring_lvl3", "rm_workshoproom", "gzz_workshoproom_storage", "anm_storage_hh_twist",
-              "bbt_storage_use_turningknob"},
-             {"use_food", "rm_workshoproom", "gzz_workshoproom_bed_lvl3", "anm_bed_lvl3_lever_hh",
-              "bbt_bed_lvl3_use_lever_lvl3"},
-             {"use_gunwithblanks", "rm_breakup", "gzz_breakup_portal", "vid_portal_fire_blur",
-              "bbt_portal_use_fireextinguisher"},
-             {"use_drumsticks", "rm_parkentrance", "gzz_parkentrance_clown", "anm_clown_hh_door",
-              "bbt_clown_use_clownhand"},
-             {"use_shovel", "rm_parkentrance", nullptr, "obj_parkentrance_use_shovel", "bbt_parkentrance_use_shovel"},
-             {"use_shovel", "rm_parkentrance", nullptr, "spr_parkentrance_grid", "bbt_parkentrance_grid"},
-         }) {
-        jump(before, room);
-        if (gate) press(gate);
-        press(place);
-        EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), remark);
-    }
+    // clang-format on
+    for (const Try& one : tries) expect_remark(one);
 }
 
 TEST_F(ThirdChapter, AWrongDieCutsNothingAndASkipPutsTheNoteAway) {

@@ -138,48 +138,28 @@ TEST_F(BonusChapter, AliceSpeaksOnceSheIsAwakeAndGivesOneKey) {
 
 // What cannot be used yet, or never, but looks as if it could.
 TEST_F(BonusChapter, WhatAsksToBePressedAnswers) {
-    struct Thing {
-        const char *before, *room, *gate, *place, *remark;
+    // clang-format off
+    const Try tries[] = {
+        {"get_carabine", "rm_porch", "", "", "spr_porch_suitcase", "bbt_porch_suitcase_ce"},
+        {"get_carabine", "rm_porch", "gzz_porch_balcony_lvl4", "", "spr_balcony_lvl4_bell", "bbt_balcony_lvl4_bell_ce"},
+        {"win_insidefridge", "rm_hideout", "gho_hideout_insidefridge", "", "spr_insidefridge_clk_label", "bbt_insidefridge_clk_label_ce"},
+        {"get_doctorstatuette", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "anm_shelves_hh_box", "bbt_shelves_use_goldenbear_ce"},
+        {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "anm_shelves_switch", "bbt_shelves_use_chain_lvl4_ce"},
+        {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "spr_shelves_doorclosed", "bbt_shelves_doorclosed_ce"},
+        {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "", "obj_deskatwall_wares", "bbt_deskatwall_use_recipepiece_ce"},
     };
-    for (const auto& [before, room, gate, place, remark] : {
-             Thing{"get_carabine", "rm_porch", nullptr, "spr_porch_suitcase", "bbt_porch_suitcase_ce"},
-             {"get_carabine", "rm_porch", "gzz_porch_balcony_lvl4", "spr_balcony_lvl4_bell",
-              "bbt_balcony_lvl4_bell_ce"},
-             {"win_insidefridge", "rm_hideout", "gho_hideout_insidefridge", "spr_insidefridge_clk_label",
-              "bbt_insidefridge_clk_label_ce"},
-             {"get_doctorstatuette", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "anm_shelves_hh_box",
-              "bbt_shelves_use_goldenbear_ce"},
-             {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "anm_shelves_switch",
-              "bbt_shelves_use_chain_lvl4_ce"},
-             {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "spr_shelves_doorclosed",
-              "bbt_shelves_doorclosed_ce"},
-             {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "obj_deskatwall_wares",
-              "bbt_deskatwall_use_recipepiece_ce"},
-         }) {
-        jump(before, room);
-        if (gate) press(gate);
-        press(place);
-        EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), remark);
-    }
+    // clang-format on
+    for (const Try& one : tries) expect_remark(one);
 }
 
 TEST_F(BonusChapter, AnItemThatNearlyFitsIsAnsweredAndKept) {
-    struct Miss {
-        const char *before, *room, *gate, *item, *place, *remark;
+    // clang-format off
+    const Try tries[] = {
+        {"use_screwdriver_lvl4_2", "rm_corridor_lvl4", "gzz_corridor_lvl4_dressingtable", "inv_lockfragment1", "obj_dressingtable_use_alicemonogram", "bbt_dressingtable_moon_ce"},
+        {"use_pen_lvl4", "rm_hideout", "gzz_hideout_childportrait", "inv_lockfragment1", "obj_childportrait_use_aliceamulet", "bbt_childportrait_moon_ce"},
     };
-    for (const auto& [before, room, gate, item, place, remark] : {
-             Miss{"use_screwdriver_lvl4_2", "rm_corridor_lvl4", "gzz_corridor_lvl4_dressingtable", "inv_lockfragment1",
-                  "obj_dressingtable_use_alicemonogram", "bbt_dressingtable_moon_ce"},
-             {"use_pen_lvl4", "rm_hideout", "gzz_hideout_childportrait", "inv_lockfragment1",
-              "obj_childportrait_use_aliceamulet", "bbt_childportrait_moon_ce"},
-         }) {
-        jump(before, room);
-        press(gate);
-        ASSERT_TRUE(player.drag(item, place)) << item;
-        player.settle();
-        EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), remark);
-        EXPECT_TRUE(has(item)) << item;
-    }
+    // clang-format on
+    for (const Try& one : tries) expect_remark(one);
 }
 
 TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene) {
