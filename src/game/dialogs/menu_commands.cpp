@@ -27,4 +27,11 @@ void MenuExtra(Level& level) { level.room.GotoRoom("rm_extra"); }
 void MenuProfile(Level& level) { level.service<Dialogs>().DialogWindowShow("profile"); }
 void MenuSneakPeak(Level& level) { level.room.GotoRoom("rm_sequel"); }
 
+void open_page(App& app, const std::string& key) {
+    const engine::Texts& texts = app.engine.texts;
+    const std::string address = app.platform.value(key);
+    if (address.empty() || address == "empty") app.tell(texts.find("str_trouble_no_address"));
+    else if (!app.platform.open_address(address)) app.tell(texts.find("str_trouble_no_page", {&address, 1}));
+}
+
 }  // namespace game

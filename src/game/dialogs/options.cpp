@@ -71,6 +71,7 @@ void OptionsDialog::Open(const std::string& sender_name) {
     scene_["txt_dialog_options_info"].params[0] = app_.version();
     show_game_mode();
     ButtonsSet({.left = over_level_, .center = !over_level_, .right = over_level_});
+    scene_["txt_dialog_options_button_left"].text = searching() ? "str_extra_header" : "str_dialog_options_menu";
     enable_button(engine_, "dialog_options_button_left", over_level_ && app_.levels.contains("menu"));
     for (std::size_t i = 0; i < std::size(volumes); ++i) sliders_[i].place(engine_.sounds.volume(volumes[i].second));
     sliders_.back().place(engine_.settings.gamma - darkest);
@@ -81,6 +82,8 @@ void OptionsDialog::Open(const std::string& sender_name) {
     engine::Object& credits = scene_["dialog_options_button_credits"];
     credits.active = credits.visible = credits.input = film().empty() && scene_.find("rm_credits");
 }
+
+bool OptionsDialog::searching() const { return app_.record.currentprogress == "secret"; }
 
 void OptionsDialog::show_game_mode() {
     scene_["txt_dialog_options_button_gamemode_mode"].text =
@@ -144,7 +147,7 @@ void OptionsDialog::Close(const std::string& button) {
     if (button != "left") return;
     app_.ApplicationClose();
     engine_.pointer.cursor = CURSOR_DEFAULT;
-    app_.LevelSwitch("menu", app_.record.currentprogress == "secret" ? "extra" : "game");
+    app_.LevelSwitch("menu", searching() ? "extra" : "game");
 }
 
 void OptionsDialog::open_document(const std::string& type) {
@@ -155,8 +158,7 @@ void OptionsDialog::open_document(const std::string& type) {
 void OptionsDialog::SupportDown() {
     dialogs_.button_click_sound();
     app_.platform.ask(Platform::Support);
-    if (!app_.platform.open_address(app_.platform.value("address.support")))
-        app_.tell(engine_.texts.find("str_trouble_no_page"));
+    open_page(app_, "address.support");
 }
 
 }  // namespace game

@@ -32,6 +32,7 @@ private:
     void hold_play(bool held);
     void hold_sounds(bool held);
     std::string film() const;  // the story video under the dialog, or ""
+    bool searching() const;    // in the secret room, from which the way leads back to the extras
     void open_document(const std::string& type);
 
     std::deque<Slider> sliders_;  // the volumes, then gamma

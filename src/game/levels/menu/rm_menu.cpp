@@ -61,7 +61,7 @@ void MainMenu::bind_buttons() {
         {"menu_but_sequel",          [this] { click(), MenuSneakPeak(level_); }},
         {"menu_but_save50",          [this] { click(), level_.room.GotoRoom("rm_moregames"); }},
         {"menu_but_moregames",       [this] { after_tap("", [this] { more_games(); }); }},
-        {"menu_but_crosspromo",      [this] { click(), open_page("crosspromo.playmenu"); }},
+        {"menu_but_crosspromo",      [this] { click(), open_page(app_, "crosspromo.playmenu"); }},
         {"menu_but_personaldata",    [this] { click(), personal_data(); }},
         {"menu_but_support",         [options] { options().SupportDown(); }},
         {"menu_but_terms",           [options] { options().TermsDown(); }},
@@ -92,7 +92,7 @@ void MainMenu::PreOpen() {
     scene_["spr_menu_logo_ce"].visible = true;
     motion_.stop("vid_menu_window_menu");
     level_.audio.PlayAudio(Audio::Mus, "aud_main_theme_mus", true);
-    level_.audio.PlayAudio(Audio::Env, "aud_mainmenu_env", true);
+    level_.audio.EnvPlay({"aud_mainmenu_env"}, 0);
     show_sub_menu(false);
     gearOverAngle();
 
@@ -140,7 +140,8 @@ void MainMenu::tell_what_has_opened() {
 
 void MainMenu::more_games() {
     if (app_.platform.name() == "pc")
-        open_page(std::string("moregames_url.premium.default.") + stores[engine_.whole(0, std::size(stores) - 1)]);
+        open_page(app_,
+                  std::string("moregames_url.premium.default.") + stores[engine_.whole(0, std::size(stores) - 1)]);
     app_.platform.ask(Platform::MoreGames);
 }
 

@@ -1,5 +1,6 @@
 #include "game/levels/menu/rm_moregames.hpp"
 
+#include "game/dialogs/menu_commands.hpp"
 #include "game/interface/button.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/audio.hpp"
@@ -37,7 +38,7 @@ bool StoreLinks::Back() {
 }
 
 void StoreLinks::ChangeURL(const std::string& id) {
-    open_page("store_link." + id + (app_.platform.name() == "mac" ? ".mac_ce" : ".win_ce"));
+    open_page(app_, "store_link." + id + (app_.platform.name() == "mac" ? ".mac_ce" : ".win_ce"));
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/levels/menu/rm_sequel.hpp"
 
+#include "game/dialogs/menu_commands.hpp"
 #include "game/interface/button.hpp"
 #include "game/interface/controls.hpp"
 #include "game/shared/app.hpp"
@@ -61,13 +62,13 @@ void SneakPeek::BackDown() {
 
 void SneakPeek::SequelDown() {
     app_.platform.ask(Platform::Rate);
-    if (!app_.platform.inDevices()) open_page("address.rate");
+    if (!app_.platform.inDevices()) open_page(app_, "address.rate");
     BackDown();
 }
 
 void SneakPeek::SequelFeedbackDown() {
     app_.platform.ask(Platform::Feedback);
-    if (!app_.platform.inDevices()) open_page("address.feedback");
+    if (!app_.platform.inDevices()) open_page(app_, "address.feedback");
     BackDown();
 }
 

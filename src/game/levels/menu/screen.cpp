@@ -25,10 +25,4 @@ void Screen::set_words(const std::string& text, std::string words) {
     scene_[text].raw = true;
 }
 
-void Screen::open_page(const std::string& key) {
-    const std::string address = app_.platform.value(key);
-    if (address.empty() || address == "empty") app_.tell(engine_.texts.find("str_menu_no_address"));
-    else if (!app_.platform.open_address(address)) app_.tell(engine_.texts.find("str_trouble_no_page"));
-}
-
 }  // namespace game

@@ -19,7 +19,6 @@ protected:
 
     void click();
     void set_words(const std::string& text, std::string words);  // in place of a text id
-    void open_page(const std::string& key);  // the address that is configured there; the player is told if none opens
 
     Level& level_;
     App& app_;

@@ -71,7 +71,10 @@ std::string time_text(double seconds) {
     return std::to_string(s / 3600) + ":" + std::to_string(s / 60 % 60) + ":" + std::to_string(s % 60);
 }
 
+// The award that comes with the win is seen above the box's veil. A press on it would open the board beneath the box.
 void show_win(Level& level, const SecretRecord& run) {
+    level.scene.attach("int_achievements", Interface::top);
+    level.scene["int_achievements"].input = false;
     Dialogs& dialogs = level.service<Dialogs>();
     dialogs.get<MessageBox>().set_params(time_text(run.curr_time), time_text(run.best_time));
     dialogs.DialogWindowShow("common", "winsecrteroom");

@@ -53,6 +53,7 @@ TEST_F(SecretRoom, AWholeRunIsLeftContinuedAndWon) {
     ASSERT_EQ(left(run(), last_task).size(), 1u);
     const std::string kept = left(run(), last_task).front().id;
     player.press("obj_int_button_menu"), player.pass(3);
+    EXPECT_EQ(scene["txt_dialog_options_button_left"].text, "str_extra_header");
     const double time = run().curr_time;
     player.pass(5);
     ASSERT_TRUE(player.press("dialog_options_button_left"));
