@@ -18,6 +18,7 @@ Sight dialog(const char* sight, const char* name, const char* param = "") {
 
 static const Sights listed = {
     dialog("dialog_box_reset", "common", "reset"),
+    dialog("dialog_box_finishstd", "common", "finishstd"),
     dialog("dialog_box_loaddata", "common", "loaddata"),
     dialog("dialog_togglescreen", "togglescreen"),
     dialog("dialog_addprofile", "addprofile", "new"),

@@ -14,7 +14,7 @@ static Sight extras(const std::string& name, std::vector<std::string> presses, s
         ProfileRecord& record = stage.app.record;
         stage.app.profiles.add("Ann");
         record.progress["std"].common.chapter = "level3";
-        record.progress["ext"].common.gamewin = name.ends_with("_won");
+        record.progress["std"].common.gamewin = record.progress["ext"].common.gamewin = name.ends_with("_won");
         for (int jar : {1, 2, 3, 4, 6, 7, 8, 10, 12}) record.collectibles.insert(jars.event(jar));
         for (int piece : {1, 2, 3, 4, 5, 6, 9, 10, 12}) {
             record.collectibles2.insert(puzzle_pieces.event(piece));
@@ -38,9 +38,10 @@ static const Sights listed = {
     extras("on_a_phone_won", {"btn_extra_bonus_chapter"}, "", {{"platform", "android"}}),
     extras("replayho", {"btn_extra_replayho"}),
     extras("replaymg_won", {"btn_extra_replaymg"}, "btn_extra_replaymg_play"),
-    extras("achievements", {"btn_extra_achievements"}, "spr_achievements_fin_1ho_10minutes"),
-    extras("jars", {"btn_extra_collectibles"}, "anm_collectibles_item_12_1"),
+    extras("achievements", {"btn_extra_achievements"}, "spr_achievements_fin_5_ho_withouthint"),
+    extras("jars_won", {"btn_extra_collectibles"}, "anm_collectibles_item_1_1"),
     extras("pieces", {"btn_extra_collectibles_2"}),
+    extras("pieces_won", {"btn_extra_collectibles_2"}),
     extras("pieces_near", {"btn_extra_collectibles_2", "obj_collectibles2_lvl_2"}),
     extras("pieces_whole", {"btn_extra_collectibles_2", "obj_collectibles2_lvl_1"}),
     {"extras_fan_and_achievement",

@@ -45,4 +45,8 @@ void Board::set_look(const std::string& object, bool seen) {
 bool Board::revealed(const std::string& what) const { return app_.record.achievements.show.contains(what); }
 void Board::set_revealed(const std::string& what) { app_.record.achievements.show.insert(what); }
 
+void Board::show_way_to_missing(const std::string& line, bool missing) {
+    scene_[line].visible = missing && app_.record.progress["std"].common.gamewin;
+}
+
 }  // namespace game

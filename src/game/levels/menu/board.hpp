@@ -26,6 +26,9 @@ protected:
     bool revealed(const std::string& name) const;         // an award, or the event of a find
     void set_revealed(const std::string& name);
 
+    // Once the story has been won, this line tells how to come by what is missing.
+    void show_way_to_missing(const std::string& line, bool missing);
+
 private:
     bool rotation_held_ = false;
 };

@@ -36,8 +36,9 @@ void JarsBoard::Update() {
         scene_[found_look(jar)].input = shown;
         if (found && !shown) ShowAnimPartCollect(jar);
     }
-    scene_["txt_collectibles_count"].params = {std::to_string(collectibles.CollectiblesGetDoneItems()),
-                                               std::to_string(jars.count)};
+    const int sum = collectibles.CollectiblesGetDoneItems();
+    scene_["txt_collectibles_count"].params = {std::to_string(sum), std::to_string(jars.count)};
+    show_way_to_missing("txt_collectibles_missing", sum < jars.count);
 }
 
 void JarsBoard::ShowAnimPartCollect(int jar) {

@@ -73,6 +73,8 @@ void PiecesBoard::Update() {
                                                                            std::to_string(per_panel)};
         set_complete(panel, complete(panel));
     }
+    show_way_to_missing("txt_collectibles2_missing",
+                        level_.service<Collectibles>().Collectibles2GetDoneItems() < puzzle_pieces.count);
 }
 
 int PiecesBoard::chapter_in_use() const {

@@ -141,9 +141,12 @@ void Extras::SetTransitions() {
     Transitions kept = Transitions::of(app_.record);
     if (kept.current.empty()) return;
     Page& replays = page("replay" + kept.current);
-    ShowScreen(replays);
     replays.current_number = std::clamp(kept.entry(), 1, replays.MAX_COUNT);
-    show_item(replays);
+    // At once: the black screen is about to go, and would show another page give way to this one.
+    current_screen = &replays;
+    set_up(replays);
+    for (const std::string one : panel_pages) scene_[panel_of(one)].alpha = one == replays.name ? 1 : 0;
+    scene_[picture].alpha = 0;
 }
 
 void Extras::set_transition(const std::string& current) {

@@ -31,7 +31,7 @@ void Intro::Init() {
     Object& other = scene_.create(Kind::Sprite, "empty_obj", Interface::originhub);  // out of sight, to be at hand
     other.picture = painted("ce", "");
     other.y = -50;
-    scene_[logo].input_rect = Rect{-512, -384, 1024, 768};
+    scene_[logo].input_rect = Rect{-widest.x / 2, -widest.y / 2, widest.x, widest.y};
     if (app_.platform.name() == "android") engine_.settings.performance_mode = 1;
     UpdateLogoToNextRes();
     scene_.create(Kind::Timer, "tmr_intro_gamecanstart", name);

@@ -185,9 +185,12 @@ TEST_F(ExtrasMenu, AReplayPageComesBackUnlessItWasLeftForTheMainMenu) {
     choose("replaymg_play");
     use("obj_int_button_menu");
     back();
-    reopen();
+    app.LevelSwitch("menu", "extra"), pass(.02);  // before the black screen has gone
     EXPECT_EQ(page(), second);
+    EXPECT_TRUE(seen("spr_extra_replaymg_miniback") && !seen("spr_extra_picture"));
+    settle();
     choose("mainmenu");
+    EXPECT_THAT(app.level->audio.GetAudio(Audio::Env), ElementsAre("aud_mainmenu_env"));
     reopen();
     EXPECT_EQ(page(), "str_extra_wallpapers 1/10");
 
@@ -304,6 +307,8 @@ TEST_F(TheBoards, OnlyFoundJarsAreSeenAndTellTheirDream) {
             EXPECT_EQ(seen("obj_collectibles_window"), found) << jar;
             EXPECT_TRUE(engine.texts.has("str_collectibles_jar_description_" + number));
         }
+        EXPECT_EQ(seen("txt_collectibles_missing"), common("std").gamewin);
+        common("std").gamewin = true;
         use(button);
         EXPECT_EQ(room(), "rm_extra");
     }

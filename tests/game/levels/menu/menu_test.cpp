@@ -168,9 +168,12 @@ TEST_F(TheIntro, APressShortensTheHoldOfALogoButNeverAFade) {
     const auto consent = [this] { return top() == "gdpr"; };
     start(), app->Start(), engine->step(.02);
     EXPECT_NEAR(wait_for(consent), .5 + 2 * 4.1, .2);
-    start(), app->Start(), engine->step(.02);
-    const auto hammer = [this] { engine->pointer.press({9, 9}), engine->pointer.release({9, 9}); };
-    EXPECT_NEAR(wait_for(consent, hammer), .5 + 2 * 1.6, .2);
+    for (const engine::Point at :
+         {engine::Point{9, 9}, {-165, 9}, {1190, 760}}) {  // also where a wide screen shows more
+        start(), app->Start(), engine->step(.02);
+        const auto hammer = [this, at] { engine->pointer.press(at), engine->pointer.release(at); };
+        EXPECT_NEAR(wait_for(consent, hammer), .5 + 2 * 1.6, .2) << at.x;
+    }
 }
 
 TEST_F(TheIntro, WaitsForTheDeviceAndEndsOnceHoweverLateItIsSkipped) {
@@ -293,6 +296,10 @@ TEST_F(TheMainMenu, TermsPrivacyAndSupportOpenWhatTheySay) {
     tap("menu_but_support");
     EXPECT_EQ(top(), "");
     EXPECT_THAT(opened, ElementsAre("https://help.example"));
+    app->platform.browser = {};
+    tap("menu_but_support");
+    EXPECT_THAT(object("txt_int_trouble").text, testing::HasSubstr("https://help.example"));
+    tap("int_trouble_button");
     app->platform.set("address.support", "");
     tap("menu_but_support");
     EXPECT_TRUE(reachable("int_trouble_button")) << "it says that there is no page";
