@@ -99,11 +99,14 @@ constexpr Room jackbase = {
          .pick_ups = {{"get_jack"}},
          .uses = {
              {.event = "use_jackhalf", .begin = {erase("obj_deploy_inv_jackbase_use_jackhalf")},
-              .play = {clip("anm_deploy_inv_jackbase_flight_1", "flight_1")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_1")}},
+              .play = {clip("anm_deploy_inv_jackbase_flight_1", "flight_1")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_1")},
+              .without = {.caption = "bbt_deploy_inv_jackbase_use_jackhalf", .quiet = true}},
              {.event = "use_jackspring", .begin = {erase("obj_deploy_inv_jackbase_use_jackspring")},
-              .play = {clip("anm_deploy_inv_jackbase_flight_2", "flight_2")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_2")}},
+              .play = {clip("anm_deploy_inv_jackbase_flight_2", "flight_2")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_2")},
+              .without = {.caption = "bbt_deploy_inv_jackbase_use_jackspring", .quiet = true}},
              {.event = "use_jackknob", .begin = {erase("obj_deploy_inv_jackbase_use_jackknob")},
-              .play = {clip("anm_deploy_inv_jackbase_flight_3", "flight_3")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_3")}},
+              .play = {clip("anm_deploy_inv_jackbase_flight_3", "flight_3")}, .end = {frame(last, "anm_deploy_inv_jackbase_flight_3")},
+              .without = {.caption = "bbt_deploy_inv_jackbase_use_jackknob", .quiet = true}},
          },
          .together = {
              {.events = {"use_jackhalf", "use_jackspring", "use_jackknob"},
@@ -115,6 +118,7 @@ constexpr Room jackbase = {
     .opening = {caption(whole_jack).when(done("clk_jackbase_3"))},
 };
 
+constexpr Name whole_rod = "bbt_deploy_inv_lightningrodbase_whole";
 constexpr Room lightningrodbase = {
     .name = "deploy_inv_lightningrodbase",
     .zones = {
@@ -125,10 +129,13 @@ constexpr Room lightningrodbase = {
               .begin = {erase("obj_deploy_inv_lightningrodbase_use_antenna")},
               .play = {clip("anm_deploy_inv_lightningrodbase_use", "doanims")},
               .end = {frame(last, "anm_deploy_inv_lightningrodbase_use"), raise(Input, "spr_deploy_inv_lightningrodbase_lightningrod"),
-                      raise(Active, "gfx_deploy_inv_lightningrodbase_lightningrod")}},
+                      raise(Active, "gfx_deploy_inv_lightningrodbase_lightningrod")},
+              .then = {caption(whole_rod)},
+              .without = {.caption = "bbt_deploy_inv_lightningrodbase_use_antenna", .quiet = true}},
          },
          .last_of = {.events = {"get_lightningrod"}}},
     },
+    .opening = {caption(whole_rod).when(done("use_antenna"))},
 };
 
 constexpr Room fan = {

@@ -27,6 +27,8 @@ public:
     Rings(Level& level, const Owner& owner)
         : PuzzleRoom(level, owner, {.outside = shore, .own = shore, .own_fade = .2f}) {
         add_grip(pivot());
+        // A help that the game mode may withhold; over a stone, the hand always shows.
+        level.scene[pivot()][Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
         for (int i = 0; i < all_slots; ++i) {
             add_grip(chip(Rules::slot(i)));
             // Not at the press, which may be the beginning of a drag.
@@ -87,7 +89,6 @@ private:
         engine::Object& grip = level_.scene[name];
         level_.bind(
             grip, [this] { gripped_at_ = cursor(); }, CURSOR_HAND);
-        grip[Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };  // a help that the game mode may withhold
         grip.drag = true;
         grip[Pointing::DragStart] = [this] { CircleStartDrag(); };
         grip[Pointing::Drag] = [this] { CircleDrag(); };
@@ -146,7 +147,7 @@ private:
     void ChipClick(Rules::Slot stone) {
         if (!playable()) return;
         const Rules::Slot hole = rules_.empty();
-        if (!rules_.move(stone)) return sound("aud_clk_wrong");
+        if (!rules_.move(stone)) return sound("level1/sfx/aud_clk_wrong");
         save();
         sound("level1/sfx/aud_mmg_move5");
         fly(level_.scene[chip(stone)], level_.scene[chip(hole)]);

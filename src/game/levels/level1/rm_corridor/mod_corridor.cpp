@@ -11,7 +11,7 @@ constexpr Feedback no_comb = {
     .play = {clip("anm_room312_hh_stash", "hh_stash"), clip("anm_room312_hh_slot_left", "hh_slot_left").with_it(),
              clip("anm_room312_hh_slot_right", "hh_slot_right").with_it()}};
 constexpr Feedback no_knob = {
-    .caption = "bbt_cart_use_knob", .sound = "aud_xx_use_knob", .play = {clip("anm_cart_door_mmg_hh", "door_mmg_hh")}};
+    .places = {"obj_cart_doors"}, .caption = "bbt_cart_use_knob", .sound = "aud_xx_use_knob", .play = {clip("anm_cart_door_mmg_hh", "door_mmg_hh")}};
 constexpr Feedback no_fuse = {
     .caption = "bbt_forfuses_use_fuse", .sound = "aud_xx_use_fuse",
     .play = {now(frame(0, "anm_forfuses_hh_fuse")), clip("anm_forfuses_hh_fuse", "hh_fuse")}};
@@ -80,7 +80,7 @@ constexpr Room corridor = {
          },
          .uses = {
              {.event = "use_lamplever", .needs = done("clk_lamplever"),
-              .begin = {erase("obj_portrait_use_lamplever")},
+              .begin = {erase("obj_portrait_use_lamplever", "obj_portrait_picture")},
               .play = {now(replace(Opaque, "anm_portrait_hh_hook", "anm_portrait_use_lamp")),
                        clip("anm_portrait_use_lamp", "use_lamp")},
               .end = {raise(Input, "spr_portrait_magnet", "spr_portrait_jackhalf"), raise(Active, "gfx_portrait_magnet", "gfx_portrait_jackhalf"),
@@ -103,7 +103,8 @@ constexpr Room corridor = {
                                    now(frame(0, "anm_portrait_sp_idle"))},
                           .needs = done("see_portrait_spider")}},
          },
-         .feedback = {{.places = {"obj_portrait_use_brush"}, .caption = "bbt_portrait_toy", .quiet = true, .item = "inv_windingtoy"}},
+         .feedback = {{.places = {"obj_portrait_use_brush"}, .caption = "bbt_portrait_toy", .quiet = true, .item = "inv_windingtoy"},
+                      {.places = {"obj_portrait_picture"}, .caption = "bbt_portrait_picture", .quiet = true}},
          .collectibles = {{"get_collect2_item_2", {erase("spr_corridor_zz_portrait_puzzle_2_2")}}},
          .last_of = {.events = {"see_portrait_spider", "get_antenna", "get_amuletsurf4", "get_collect2_item_2"}}},
 
@@ -116,7 +117,7 @@ constexpr Room corridor = {
          .pick_ups = {{"get_fuse1"}, {"get_fuse2"}, {"get_brush"}, {"get_corkscrew"}, {"get_amuletsurf3"}},
          .uses = {
              {.event = "use_familyphoto",
-              .begin = {erase("obj_room312_use_familyphoto", "anm_room312_hh_photo")},
+              .begin = {erase("obj_room312_use_familyphoto", "anm_room312_hh_photo", "obj_room312_hatch")},
               .play = {clip("anm_room312_use_photo", "use_photo"), clip("anm_room312_use_photo_2", "use_photo_2"),
                        video("vid_room312_use_photofamily").with_it()},
               .end = {frame(last, "anm_room312_use_photo", "anm_room312_use_photo_2"), raise(Input, "anm_room312_use_photo_2"),
@@ -152,6 +153,7 @@ constexpr Room corridor = {
               .end = {raise(Input | Active, "gzz_room312_room312_2"), frame(last, "anm_room312_stash_open")},
               .then = {open_zone("zz_room312_2")}},
          },
+         .feedback = {{.places = {"obj_room312_hatch"}, .caption = "bbt_room312_hatch", .quiet = true}},
          .notes = {{"spr_room312_note_min", "spr_room312_note_max"}},
          .last_of = {.events = {"get_brush", "get_amuletsurf3"}}},
 
@@ -190,6 +192,7 @@ constexpr Room corridor = {
          },
          .together = {
              {.events = {"use_knob1", "use_knob2"},
+              .begin = {erase("obj_cart_doors")},
               .play = {now(erase("anm_cart_door_mmg_hh", "anm_cart_use_amulet1", "anm_cart_use_amulet2", "anm_cart_use_amulet1_last_frame",
                                  "anm_cart_use_amulet2_last_frame")),
                        now(raise(Visible, "anm_cart_open_mmg")), sound("aud_opn_knobs"),

@@ -23,8 +23,10 @@ class Password : public Puzzle {
 public:
     Password(Level& level, const Owner& owner) : Puzzle(level, owner) {
         for (int strip = 0; strip < Rules::strips; ++strip) {
-            for (const Rules::Press press : {Rules::Press{strip, -1}, {strip, 1}})
+            for (const Rules::Press press : {Rules::Press{strip, -1}, {strip, 1}}) {
                 on_press(arrow(press), [this, press] { PasswordClick(press); });
+                level.scene[arrow(press)][engine::Pointing::Enter] = {};  // the lock gives no help, not even a hand
+            }
             level.scene[sprite(strip)].mask = own_name("spr", "window", strip);
             for (int number = 1; number <= Rules::places; ++number)
                 write(own_name("txt", "number", strip) + std::to_string(number), number);

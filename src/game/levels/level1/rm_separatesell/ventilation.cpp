@@ -38,9 +38,12 @@ private:
     std::string state() const override { return rules_.write(); }
     bool solved() const override { return rules_.solved(); }
 
-    void load(const std::string& state) override {
-        rules_ = Rules::read(state);
+    // What was chosen stays so while the close-up is put away.
+    void load(const std::string& state) override { rules_ = Rules::read(state); }
+
+    void reset() override {
         deselect();
+        Puzzle::reset();
     }
 
     std::optional<Move> best_move() const override {

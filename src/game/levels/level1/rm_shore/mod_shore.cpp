@@ -41,7 +41,7 @@ constexpr Room shore = {
               .without = {.play = {now(frame(0, "anm_terrace_vase_hh")), clip("anm_terrace_vase_hh", "vase_hh")}}},
              {.event = "use_sparekey",
               .begin = {erase("obj_terrace_use_sparekey", "spr_terrace_jane")},
-              .play = {now(replace(Opaque | Visible, "anm_terrace_door_hh", "anm_terrace_use_key")),
+              .play = {pass_over("see_shore_1"), now(replace(Opaque | Visible, "anm_terrace_door_hh", "anm_terrace_use_key")),
                        clip("anm_terrace_use_key", "use_key")},
               .end = {erase("anm_terrace_door_hh", "gzz_shore_terrace"), frame(last, "anm_terrace_use_key"), raise(Visible | Input, "grm_shore_separatesell"),
                       raise(Opaque, "spr_shore_zz_terrace_door_open"), light("grm_shore_separatesell_focus"), erase("spr_shore_zz_terrace_door_close")},
@@ -66,6 +66,7 @@ constexpr Room shore = {
         {.name = "zz_rescuerstower", .gate = "gzz_shore_rescuerstower",
          .clicks = {
              {.event = "clk_stairs",
+              .begin = {erase("obj_rescuerstower_stairs")},
               .play = {clip("anm_rescuerstower_stairs_falls", "stairs_falls")},
               .end = {raise(Input, "obj_rescuerstower_use_ladder"),
                       erase("anm_rescuerstower_stairs_falls", "obj_rescuerstower_clk_stairs", "spr_shore_zz_rescuerstower_stairs_break")}},
@@ -81,7 +82,8 @@ constexpr Room shore = {
                       raise(Opaque, "spr_shore_zz_rescuerstower_stair")},
               .then = {close_zone()},
               .without = {.caption = "bbt_rescuerstower_use_ladder", .quiet = true}},
-         }},
+         },
+         .feedback = {{.places = {"obj_rescuerstower_stairs"}, .caption = "bbt_rescuerstower_stairs", .quiet = true}}},
 
         {.name = "zz_shipwreck", .gate = "gzz_shore_shipwreck",
          .pick_ups = {

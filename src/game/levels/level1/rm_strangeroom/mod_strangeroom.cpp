@@ -7,7 +7,7 @@ namespace game::story {
 // clang-format off
 
 constexpr Feedback no_statuette = {
-    .caption = "bbt_dreamcatchers_use_morpheusstatuette", .sound = "aud_xx_hh_morpheusstatuette",
+    .places = {"obj_dreamcatchers_shrine"}, .caption = "bbt_dreamcatchers_use_morpheusstatuette", .sound = "aud_xx_hh_morpheusstatuette",
     .play = {clip("anm_dreamcatchers_hh_cap_mmg", "hh_cap_mmg")}};
 
 constexpr Room strangeroom = {
@@ -93,12 +93,13 @@ constexpr Room strangeroom = {
          },
          .together = {
              {.events = {"use_bridgeadjuster", "use_improvisedlever"},
-              .begin = {erase("anm_bridge_cap_hh"), raise(Visible, "anm_bridge_open_cap")},
+              .begin = {erase("anm_bridge_cap_hh", "obj_bridge_cap"), raise(Visible, "anm_bridge_open_cap")},
               .play = {clip("anm_bridge_open_cap", "open_cap"), now(erase("anm_bridge_open_cap")), clip("anm_bridge_open_cap2", "open_cap2")},
               .end = {erase("gzz_strangeroom_bridge"), raise(Visible | Input, "gmg_strangeroom_bridgeactivation"),
                       erase("spr_strangeroom_zz_bridge_cap", "anm_bridge_open_cap", "anm_bridge_open_cap2")},
               .then = {close_zone()}},
-         }},
+         },
+         .feedback = {{.places = {"obj_bridge_cap"}, .caption = "bbt_bridge_cap", .quiet = true}}},
 
         {.name = "zz_palm", .gate = "gzz_strangeroom_palm",
          .pick_ups = {
@@ -165,6 +166,7 @@ constexpr Room strangeroom = {
          },
          .together = {
              {.events = {"use_morpheusstatuette1", "use_morpheusstatuette2"},
+              .begin = {erase("obj_dreamcatchers_shrine")},
               .play = {now(raise(Visible, "anm_dreamcatchers_open_mmg")), now(erase("anm_dreamcatchers_hh_cap_mmg")),
                        clip("anm_dreamcatchers_open_mmg", "open_mmg"), sound("aud_opn_morpheusstatuette"), announce("locktable"),
                        fade("obj_dreamcatchers_locktable", 0, 1, 1)},
