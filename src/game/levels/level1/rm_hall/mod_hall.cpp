@@ -15,7 +15,7 @@ constexpr Room hall = {
          .clicks = {
              {.event = "see_hall_1", .place = "obj_hall_clk_anim_1",
               .play = {clip("anm_hall_1lf", "first"), clip("anm_hall_hall_1", "flash").with_it()},
-              .end = {erase("obj_hall_clk_anim_1", "anm_hall_hall_1"), frame(last, "anm_hall_1lf")},
+              .end = {erase("obj_hall_clk_anim_1", "anm_hall_hall_1"), frame(last, "anm_hall_1lf"), raise(Opaque, "spr_procedureroom_boards")},
               .then = {caption("bbt_hall_after_see_hall_1"), music("mus_env/aud_danger2_mus", 20), key_task("lvl1_3_get_to_room")}},
          },
          .collectibles = {{"get_collect_morph_item_2"}, {"get_collect_item_8"}}},
@@ -58,7 +58,7 @@ constexpr Room hall = {
               .play = {pass_over("see_hall_1"), now(replace(Opaque, "anm_roomarch_hh_board", "vid_roomarch_jack")),
                        video("vid_roomarch_jack")},
               .end = {erase("anm_roomarch_hh_board", "vid_roomarch_jack", "gzz_hall_roomarch"), raise(Visible | Input, "grm_hall_strangeroom"),
-                      light("grm_hall_strangeroom_focus"), erase("anm_hall_1lf")},
+                      light("grm_hall_strangeroom_focus"), erase("anm_hall_1lf", "spr_procedureroom_boards")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_roomarch_hh_board", "hh_board")}}},
          },
