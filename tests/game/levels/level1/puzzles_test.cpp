@@ -114,6 +114,35 @@ TEST_F(Boards, ARingFollowsTheHandAllTheWayRoundAndTheKeyWaitsToBeTaken) {
     EXPECT_FALSE(scene().find("gmg_shore_rescuersbox"));
 }
 
+TEST_F(Boards, APieceOfTheLatchStaysChosenWhileItsCloseUpIsPutAway) {
+    begin("ventilation", "rm_separatesell");
+    press("spr_ventilation_mmg_chip_1");
+    leave(), enter();
+    const std::string before = entry().state;
+    press("spr_ventilation_arrow_left");
+    EXPECT_NE(entry().state, before);
+    player.engine.messages.send(game::Event_ButtonReset_Click{});
+    player.settle();
+    EXPECT_EQ(entry().state, before);
+    EXPECT_FALSE(player.press("spr_ventilation_arrow_right"));
+}
+
+TEST_F(Boards, AHandShowsWhereTheBoardItselfOffersOneAlsoWithoutHelps) {
+    const auto cursor_over = [&](engine::Point at) {
+        player.engine.pointer.move({512, 5}), player.pass(.1);
+        player.engine.pointer.move(at), player.pass(.1);
+        return player.engine.pointer.cursor;
+    };
+    const auto middle = [&](const char* object) { return scene().world(scene()[object])({}); };
+    begin("rescuersbox", "rm_shore");
+    player.app.record.gamemode = game::Hardcore;
+    EXPECT_EQ(cursor_over(middle("spr_rescuersbox_chip_1_1")), game::CURSOR_HAND);
+    const engine::Point centre = middle("obj_rescuersbox_cap_circle_focus");
+    EXPECT_EQ(cursor_over({centre.x, centre.y + 212}), game::CURSOR_DEFAULT) << "over the metal between the stones";
+    begin("password", "rm_corridor");
+    EXPECT_EQ(cursor_over(middle("obj_chestofdrawers_2_arrow11")), game::CURSOR_DEFAULT);
+}
+
 TEST_F(Boards, TheMedicalHistoryKeepsItsPageAndGivesTheCaduceusOnlyOnTheLast) {
     const std::string left = "spr_deploy_inv_medicalhistory_arrow_left",
                       right = "spr_deploy_inv_medicalhistory_arrow_right",

@@ -20,9 +20,38 @@ TEST_F(Remarks, WhatCannotBeHadYetSaysWhyAndAWrongToolIsKept) {
         {"use_windingtoy", "rm_corridor", "gzz_corridor_portrait", "inv_windingtoy", "obj_portrait_use_brush", "bbt_portrait_toy"},
         {"get_surfmast", "rm_strangeroom", "", "", "obj_strangeroom_works", "bbt_strangeroom_works"},
         {"get_jack", "rm_hall", "inv_jackbase", "", "", "bbt_deploy_inv_jackbase_whole"},
+        {"use_jackhalf", "rm_hall", "inv_jackbase", "", "obj_deploy_inv_jackbase_use_jackhalf", "bbt_deploy_inv_jackbase_use_jackhalf"},
+        {"get_lightningrod", "rm_strangeroom", "inv_lightningrodbase", "", "", "bbt_deploy_inv_lightningrodbase_whole"},
+        {"get_knob1", "rm_corridor", "gzz_corridor_portrait", "", "obj_portrait_picture", "bbt_portrait_picture"},
+        {"use_password", "rm_corridor", "gzz_corridor_room312", "", "obj_room312_hatch", "bbt_room312_hatch"},
+        {"get_knob1", "rm_corridor", "gzz_corridor_cart", "", "obj_cart_doors", "bbt_cart_use_knob"},
+        {"use_bridgeadjuster", "rm_strangeroom", "gzz_strangeroom_bridge", "", "obj_bridge_cap", "bbt_bridge_cap"},
+        {"use_morpheusstatuette1", "rm_strangeroom", "gzz_strangeroom_dreamcatchers", "", "obj_dreamcatchers_shrine", "bbt_dreamcatchers_use_morpheusstatuette"},
+        {"get_morpheusstatuette1", "rm_shore", "gzz_shore_rescuerstower", "", "obj_rescuerstower_stairs", "bbt_rescuerstower_stairs"},
+        {"use_pliers_2", "rm_separatesell", "gzz_separatesell_wall", "", "obj_wall_patch", "bbt_wall_use_sharpblade"},
+        {"use_ventilationpart", "rm_separatesell", "gzz_separatesell_ventilation", "", "obj_ventilation_grid", "bbt_ventilation_grid"},
+        {"use_improvisedcrowbar", "rm_separatesell", "", "", "obj_separatesell_cupboard", "bbt_separatesell_cupboard"},
     };
     // clang-format on
     for (const Try& one : tries) expect_remark(one);
+}
+
+// Not only an edge of it.
+TEST_F(Remarks, WhatIsSeenTakesThePressInItsMiddle) {
+    struct {
+        const char *before, *room, *seen, *pressed;
+    } const things[] = {
+        {"get_hotelsymbol2", "rm_hotelroom", "spr_hotelroom_collect_item", ""},
+        {"get_knob1", "rm_corridor", "spr_corridor_collect_item", ""},
+        {"get_valve", "rm_hall", "spr_hall_collect_item", ""},
+        {"get_valve", "rm_hall", "anm_hall_zz_hamam", "gzz_hall_hamam"},
+        {"use_pliers_2", "rm_separatesell", "spr_separatesell_collect_item", ""},
+    };
+    for (const auto& [before, room, seen, pressed] : things) {
+        jump(before, room);
+        const engine::Object* hit = player.engine.pointer.hit(scene().world(scene()[seen])({}));
+        EXPECT_EQ(hit ? hit->name : "", *pressed ? pressed : seen);
+    }
 }
 
 }  // namespace

@@ -30,6 +30,9 @@ TEST(ShoreAndCell, AScenePassedByIsOverAndTheStormDoesNotComeBack) {
     EXPECT_FALSE(scene.find("obj_hall_clk_anim_1") || scene.find("obj_strangeroom_clk_storm"));
     EXPECT_FALSE(scene.find("vid_strangeroom_sea_storm"));
     EXPECT_EQ(scene.find("vid_strangeroom_sea_norm")->alpha, 1);
+    play_until(player, "use_sparekey", {"see_shore_1"});
+    EXPECT_TRUE(player.done("see_shore_1"));
+    EXPECT_FALSE(scene.find("anm_shore_hut_bridge")) << "or a second Jane waves beside the hut";
 }
 
 TEST(ShoreAndCell, TheOctopusAnswersThePaddleAndLeavesItInTheBar) {
