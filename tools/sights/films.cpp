@@ -17,7 +17,7 @@ const struct {
     {"vid_separatesell_outro", "get_postcard", 4, 16},
     {"vid_releasefrompressurechamber_intro_2", "dlg_adjacentward_doctor_1", 3, 14},
     {"vid_adjacentward_2", "dlg_adjacentward_doctor_1", 3, 11},
-    {"vid_top_outro_2", "dlg_adjacentward_doctor_1", 5, 18},
+    {"vid_top_outro_2", "dlg_adjacentward_doctor_1", 10, 22},
     {"vid_adjacentward2_intro_3", "see_outro_3", 4, 16},
     {"vid_creepycarousel_see_1", "see_outro_3", 4, 16},
     {"vid_creepycarousel_outro_3", "see_outro_3", 12, 30},
