@@ -83,6 +83,10 @@ TEST_F(Mountain, AnItemThatComesTooEarlyOrIsNearlyRightIsAnsweredAndKept) {
         {"use_picklock", "rm_ward", "gzz_ward_adjacentdoor_lvl2", "inv_janering_lvl2", "obj_adjacentdoor_lvl2_use_picklock", "bbt_adjacentdoor_lvl2_ring"},
         {"use_acid", "rm_ward", "gzz_ward_desk", "inv_hotwater_lvl2", "obj_desk_use_acid", "bbt_desk_hot_water"},
         {"clk_doublelever", "rm_adjacentward", "", "inv_crystal4", "obj_adjacentward_clk_dark", "bbt_adjacentward_crystal_dark"},
+        {"clk_doublelever", "rm_adjacentward", "", "inv_crystal4", "obj_adjacentward_clk_bay", "bbt_adjacentward_crystal_dark"},
+        {"get_roentgen", "rm_adjacentward", "gzz_adjacentward_photos", "", "obj_photos_clk_cloth", "bbt_photos_use_scalpel"},
+        {"use_deskhandle", "rm_ward", "", "", "obj_ward_clk_tony", "bbt_ward_clk_tony"},
+        {"use_muzzle3", "rm_frozenlake", "gzz_frozenlake_boatstation", "", "obj_boatstation_clk_door", "bbt_boatstation_clk_door"},
         {"use_threadfile", "rm_mountainfoot", "gzz_mountainfoot_observationtower", "inv_threadfile", "obj_observationtower_use_saw", "bbt_observationtower_file"},
         {"see_mountainfoot_1", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_hotwater_lvl2", "obj_snowremovalcar_clk_petrol", "bbt_snowremovalcar_water"},
         {"use_paperclip", "rm_mountainfoot", "gzz_mountainfoot_snowremovalcar", "inv_corkscrew_lvl2", "obj_snowremovalcar_use_paperclip", "bbt_snowremovalcar_corkscrew"},
@@ -130,8 +134,14 @@ TEST_F(Mountain, TheHeadsBeginAnewAfterAMistakeAResetAndAVisit) {
         setback();
         EXPECT_THAT(sunken_heads(), ElementsAre());
     }
-    for (const char* head : {"1", "2", "4", "3"}) press(std::string("obj_boatstation_area_") + head);
+    for (const char* head : {"1", "2", "4"}) press(std::string("obj_boatstation_area_") + head);
+    ASSERT_TRUE(player.press("obj_boatstation_area_3"));
+    player.pass(1);
+    EXPECT_FALSE(player.done(event));
+    EXPECT_THAT(sunken_heads(), testing::IsSupersetOf({2, 3})) << "they shine until the door is open";
+    player.settle();
     EXPECT_TRUE(player.done(event));
+    EXPECT_THAT(sunken_heads(), ElementsAre());
     leave(), enter();
     EXPECT_EQ(announced(), "");
     act({"get_skipole"});

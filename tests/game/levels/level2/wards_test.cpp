@@ -114,6 +114,7 @@ TEST_F(Wards, TheSearchGoesOnAfterALoadAndEndsWithTheFolder) {
     EXPECT_EQ(scene()["txt_int_button_mini_ho_count"].text, "2/3");
     press("spr_photos_roentgen2");
     EXPECT_FALSE(scene()["txt_int_button_mini_ho_count"].visible);
+    EXPECT_FALSE(scene()["obj_photos_mini_ho"].visible) << "the empty folder has become the full one";
 
     reload();
     press("gzz_adjacentward_photos"), press("spr_photos_folder_full");
@@ -126,6 +127,36 @@ TEST_F(Wards, ADiscFollowsThePointerAcrossTheMiddleLine) {
     const auto at = [&](float x, float y) { return scene().world(scene()["obj_photos_2_discs"])({x, y}); };
     ASSERT_TRUE(player.make({.object = "obj_photos_2_discs", .along = {at(80, 80), at(110, 0), at(80, -80)}}));
     EXPECT_THAT(DiscsRules::read(entry().state).angle, ElementsAre(0, testing::FloatNear(1.571f, .01f), 0));
+}
+
+TEST_F(Wards, ASliderGoesToTheMarkToWhichItIsDragged) {
+    begin("vessels_2", "rm_adjacentward");
+    const auto mark = [&](int at) {
+        return scene().world(scene()["obj_vessels_2_clk_mg_parts"])({-90, 141 - 56 * static_cast<float>(at)});
+    };
+    for (const int to : {1, 3, 2}) {
+        const int from = SlidersRules::read(entry().state).states[0];
+        ASSERT_TRUE(player.make({.object = "obj_vessels_2_clk_mg_part_1", .along = {mark(from), mark(to)}}));
+        player.settle();
+        EXPECT_THAT(SlidersRules::read(entry().state).states, ElementsAre(to, 2, 3, 1));
+    }
+}
+
+TEST_F(Wards, ACrystalThatIsKeptPressedTurnsOnUntilItStands) {
+    begin("crystalsactivation", "rm_adjacentward");
+    const auto turns = [&](int crystal) { return CrystalRules::read(entry().state).states[crystal - 1]; };
+    const auto press_for = [&](int crystal, double seconds) {
+        const engine::Point at =
+            scene().world(scene()["spr_crystalsactivation_item_" + std::to_string(crystal)])({0, 0});
+        player.engine.pointer.press(at), player.pass(seconds);
+        player.engine.pointer.release(at), player.pass(1);
+    };
+    press_for(1, 5);
+    EXPECT_EQ(turns(1), 0);
+    press_for(3, .4);
+    EXPECT_EQ(turns(3), 3) << "a slow press is still a single one";
+    press_for(3, .4);
+    EXPECT_EQ(turns(3), 4);
 }
 
 TEST_F(Wards, ThePendantsMarkIsDarkOnlyWhileItWaitsForItsKey) {

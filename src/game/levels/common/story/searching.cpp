@@ -23,6 +23,15 @@ std::vector<std::string> finds_of(const story::SmallSearch& row) {
 engine::Object* flight_of(engine::Scene& scene, std::string_view piece) {
     return scene.find("anm_" + story::short_name(piece));
 }
+
+// Once all pieces have gathered, the whole takes the place of what they gathered in.
+void show_whole(Level& level, const Zone& zone) {
+    engine::Object* whole = level.scene.find(zone.search.whole);
+    if (!whole) return;
+    whole->visible = level.progress.entry(zone.search.event).found.size() >= zone.search.pieces.size();
+    if (engine::Object* open = level.scene.find("obj_" + story::part_of(zone) + "_mini_ho"))
+        open->visible = !whole->visible;
+}
 }  // namespace
 
 void StoryRoom::add_search(const Zone& zone) {
@@ -65,7 +74,7 @@ void StoryRoom::lay_out_search(const Zone& zone) {
             level_.engine.motion.show_frame(*flight, story::last);
         }
     }
-    if (engine::Object* whole = scene.find(row.whole)) whole->visible = std::ranges::all_of(row.pieces, found);
+    show_whole(level_, zone);
     // A game that was closed as the last find faded gives its prize at the next visit.
     const auto next = std::ranges::find_if_not(finds, found);
     level_.story.hints[row.event.text].get_obj = next == finds.end() ? "" : *next;
@@ -94,15 +103,11 @@ void StoryRoom::hide_search(const Zone& zone) {
 
 void StoryRoom::find(const Zone& zone, const std::string& piece) {
     level_.interface.get<MiniSearchPanel>().MiniHoTaskFind(piece);
-    const auto& row = zone.search;
-    const auto show_whole = [this, &row] {
-        if (engine::Object* whole = level_.scene.find(row.whole))
-            whole->visible = level_.progress.entry(row.event).found.size() >= row.pieces.size();
-    };
     engine::Object* flight = flight_of(level_.scene, piece);
-    if (!flight) return show_whole();
+    if (!flight) return show_whole(level_, zone);
     flight->alpha = 1;
-    level_.engine.motion.play(flight->name, "", show_whole, true);
+    level_.engine.motion.play(
+        flight->name, "", [this, &zone] { show_whole(level_, zone); }, true);
 }
 
 }  // namespace game

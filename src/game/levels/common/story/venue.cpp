@@ -149,7 +149,7 @@ private:
                 challenge_->hand_over([this, last] {
                     level_.progress.SetEventDone(last);
                     level_.events.CallEventHandler(last);
-                    level_.items.GetItem();
+                    if (row_.gives || level_.story.piece_item(last)) level_.items.GetItem();  // the mask is only put on
                     level_.room.GotoRoom(row_.room);
                 });
             },

@@ -3,6 +3,7 @@
 #include "game/interface/int_slider.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
+#include "game/levels/level2/grasp.hpp"
 #include "game/levels/level2/mg_box_lvl2/iron_rules.hpp"
 #include "game/levels/level2/rooms.hpp"
 #include "game/shared/level.hpp"
@@ -42,7 +43,10 @@ private:
 
     void add_circle(int n) {
         engine::Object& circle = sprite("circle", n);
-        on_press(circle.name, [this, n] { ClickCircle(n); });
+        on_press(circle.name, [this, n] {
+            grasp(level_, sprite("circle", n).name);
+            ClickCircle(n);
+        });
         circle[Pointing::Enter] = [this, n] { Enter(n); };
         circle[Pointing::Leave] = [this, n] { Leave(n); };
     }
@@ -110,7 +114,10 @@ private:
         level_.engine.motion.tween(sprite("circle", n).name, engine::Angle,
                                    {{0, 0, to - circle_step}, {turn_time, 0, to}});
         sound("level2/sfx/aud_mg_move3");
-        hold(turn_time, [this, n] { hovered_ = n; });  // the pointer enters it anew when the lock goes
+        hold(turn_time, [this, n] {
+            hovered_ = n;  // the pointer enters it anew when the lock goes
+            if (rules_.step(n) != 0 && grasped(level_, sprite("circle", n).name)) ClickCircle(n);
+        });
     }
 
     void Drag(int n) {

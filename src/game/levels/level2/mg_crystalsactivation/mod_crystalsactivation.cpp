@@ -2,6 +2,7 @@
 #include "game/interface/int_slider.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
+#include "game/levels/level2/grasp.hpp"
 #include "game/levels/level2/mg_crystalsactivation/crystal_rules.hpp"
 #include "game/levels/level2/rooms.hpp"
 #include "game/shared/level.hpp"
@@ -21,7 +22,10 @@ class Crystals : public Puzzle {
 public:
     Crystals(Level& level, const Owner& owner) : Puzzle(level, owner) {
         for (int crystal = 0; crystal < Rules::crystals; ++crystal) {
-            on_press(item(crystal), [this, crystal] { Click(crystal); });
+            on_press(item(crystal), [this, crystal] {
+                grasp(level_, item(crystal));
+                Click(crystal, long_press - turn_time);
+            });
             level.scene[item(crystal)][Pointing::Enter] = [this, crystal] { Enter(crystal); };
             level.scene[item(crystal)][Pointing::Leave] = [this] { Leave(); };
         }
@@ -89,14 +93,22 @@ private:
         level_.scene[highlight()].visible = false;
     }
 
-    void Click(int crystal) {
+    // A press that lasts turns it on until it is upright. Before the second step there is a moment to let go.
+    void Click(int crystal, float pause) {
         const float from = angle(crystal);
         rules_.press(crystal);
         save();
         turned_last_ = crystal;
         sound("level2/sfx/aud_mmg_move7");
         level_.engine.motion.tween(item(crystal), engine::Angle, {{0, 0, from}, {turn_time, 0, from + step}});
-        hold(turn_time, [this] { show(); });
+        hold(turn_time, [this, crystal, pause] {
+            show();
+            const auto turn_on = [this, crystal] {
+                if (playable() && rules_.states[crystal] && grasped(level_, item(crystal))) Click(crystal, 0);
+            };
+            if (pause > 0) level_.engine.motion.after(pause, turn_on);
+            else turn_on();
+        });
     }
 
     void skip() override {
@@ -106,10 +118,13 @@ private:
         Win();
     }
 
+    const char* win_sound() const override {
+        return replay() ? "level2/sfx/aud_win_crystalsactivation_scr" : "level2/sfx/aud_win_crystalsactivation";
+    }
+
     void celebrate(engine::End end) override {
         engine::Motion& motion = level_.engine.motion;
         level_.scene[own("anm", "active")].visible = true;
-        sound("level2/sfx/aud_win_" + owner.name);
         motion.tween(plate(), engine::Y, {{0, 0, 0}, {rise_time, 0, raised_y}});
         motion.play(own("anm", "active"), "active_idle");
         motion.play(own("anm", "shadow"), "shadow", std::move(end));

@@ -99,6 +99,7 @@ private:
     // Also after a skip: the discs glide into their exact places.
     void celebrate(engine::End end) override {
         let_go();
+        sound("level2/sfx/aud_win_photos_2");
         for (int disc = 0; disc < Rules::discs; ++disc) {
             const float from = rules_.angle[disc];
             level_.engine.motion.tween(circle(disc), engine::Angle,

@@ -18,6 +18,10 @@ class Muzzles : public Puzzle {
 public:
     Muzzles(Level& level, const Owner& owner) : Puzzle(level, owner) {
         for (const int muzzle : MuzzleRules::order) on_press(area(muzzle), [this, muzzle] { Click(muzzle); });
+        // The two beside the door shine until it is open, and are then seen as after a load.
+        once_won("instant", [this] {
+            for (const int muzzle : {2, 3}) show_head(muzzle, false);
+        });
     }
 
 private:
@@ -73,12 +77,6 @@ private:
         rules_.entered = MuzzleRules::muzzles;
         show();
         Win();
-    }
-
-    // The two that stay on the wall are seen as after a load.
-    void celebrate(engine::End end) override {
-        for (const int muzzle : {2, 3}) show_head(muzzle, false);
-        end();
     }
 
     MuzzleRules rules_;

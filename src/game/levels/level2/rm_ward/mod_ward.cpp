@@ -19,6 +19,7 @@ constexpr Room ward = {
               .play = {voice("aud_releasefrompressurechamber_voc"), caption("sub_ward_see_ward_exit_1"), clip("anm_ward_door_open", "door_open")},
               .end = {erase("anm_ward_door_open"), raise(Opaque, "anm_ward_door")}},
          },
+         .feedback = {{.places = {"obj_ward_clk_tony"}, .caption = "bbt_ward_clk_tony", .quiet = true}},
          .collectibles = {{"get_collect_item_6"}, {"get_collect_morph_item_7"}}},
 
         {.name = "zz_adjacentdoor_lvl2", .gate = "gzz_ward_adjacentdoor_lvl2",
@@ -53,6 +54,7 @@ constexpr Room ward = {
               .without = {.caption = "bbt_tonypressurechamber_use_screwdriver", .sound = "aud_xx_use_screwdriver",
                           .play = {clip("anm_tonypressurechamber_handle_hh", "handle_hh")}}},
          },
+         .feedback = {{.places = {"obj_tonypressurechamber_clk_tony"}, .caption = "bbt_ward_clk_tony", .quiet = true}},
          .last_of = {.events = {"get_deskhandle"}},
          .opening = {ambience("aud_pulse_env", .5f)},
          .closing = {silence("aud_pulse_env", 1)}},
