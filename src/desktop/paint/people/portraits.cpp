@@ -115,7 +115,7 @@ Painter paint_person(const Sheet& s, Person who) {
 
 // Without a pose it is a portrait down to the waist, 1 : 1. near=1 (head and shoulders, 3 : 4)
 //     lips=1|2 blink=1 hand=0 to 1 (how far it is held out) paint only that part, to lie over the whole, of equal size
-// pose= is the whole person: stands walks runs reaches waves afraid sits kneels bends lies falls
+// pose= is the whole person: stands walks runs reaches waves afraid sits rides kneels bends lies falls
 //     sleeps (under a blanket=6a2c34)
 //     carries and embraces take with=jane (or another name)
 //     The same height suits everybody in a scene: it is that of somebody tall who stands, and children are smaller
