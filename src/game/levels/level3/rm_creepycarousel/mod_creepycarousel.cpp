@@ -92,7 +92,8 @@ constexpr Room creepycarousel = {
               .end = {frame(last, "anm_wheelpannel_batton"), raise(Opaque, "spr_creepycarousel_zz_wheelpannel_button")},
               .without = {.caption = "bbt_wheelpannel_use_button_lvl3", .quiet = true}},
          },
-         .together = {{.events = {"use_display_lvl3", "use_button_lvl3"}, .end = {raise(Shown, "obj_wheelpannel_clk_button_lvl3")}}}},
+         .together = {{.events = {"use_display_lvl3", "use_button_lvl3"}, .end = {raise(Shown, "obj_wheelpannel_clk_button_lvl3")}}},
+         .feedback = {{.places = {"anm_wheelpannel_batton"}, .caption = "bbt_wheelpannel_use_display_lvl3", .quiet = true}}},
 
         {.name = "zz_hallofwinners", .gate = "gzz_creepycarousel_hallofwinners",
          .pick_ups = {{"get_racerfigurine1"}},
@@ -153,6 +154,7 @@ constexpr Room creepycarousel = {
               .without = {.places = {"obj_riflerange_use_setofdarts_1"}, .caption = "bbt_riflerange_use_setofdarts", .sound = "aud_xx_use_setofdarts",
                           .play = {clip("anm_riflerange_hh_darts_casket", "hh_darts_casket")}}},
          },
+         .feedback = {{.places = {"anm_riflerange_hh_door_lock"}, .caption = "bbt_riflerange_use_flatkey_lvl3", .quiet = true}},
          .collectibles = {{"get_collect2_item_15"}},
          .last_of = {.events = {"get_display_lvl3", "get_collect2_item_15"}}},
     },
