@@ -1,4 +1,5 @@
-// The hole in the ward's floor, from above: tiles broken off along its edge, the laths below them, and a joist far down.
+// The hole in the ward's floor, from above: tiles broken off along its edge, the laths below them, and a joist far
+// down.
 #include "desktop/paint/drawing.hpp"
 
 #include <cmath>
@@ -21,8 +22,10 @@ Curve broken(const float (&far)[24], float size, float turned) {
 }
 
 Painter paint_floor_hole(const Sheet& s) {
-    constexpr float tiles[] = {.9f, .97f, .86f, .92f, .99f, .88f, .94f, .84f, .98f, .9f, .82f, .95f, .93f, .86f, .97f, .91f, .84f, .96f, .99f, .88f, .93f, .83f, .95f, .87f};
-    constexpr float laths[] = {.93f, .8f, .96f, .88f, .82f, .97f, .85f, .95f, .81f, .9f, .97f, .84f, .92f, .8f, .95f, .87f, .98f, .83f, .91f, .96f, .82f, .94f, .86f, .98f};
+    constexpr float tiles[] = {.9f,  .97f, .86f, .92f, .99f, .88f, .94f, .84f, .98f, .9f,  .82f, .95f,
+                               .93f, .86f, .97f, .91f, .84f, .96f, .99f, .88f, .93f, .83f, .95f, .87f};
+    constexpr float laths[] = {.93f, .8f, .96f, .88f, .82f, .97f, .85f, .95f, .81f, .9f,  .97f, .84f,
+                               .92f, .8f, .95f, .87f, .98f, .83f, .91f, .96f, .82f, .94f, .86f, .98f};
     const Colour stone = s.words.colour("colour", hex(0x8c7e80)), wood = hex(0x6c5040), dark = hex(0x08070e);
     Drawing d;
     d.form(broken(tiles, 1, 0), stone);

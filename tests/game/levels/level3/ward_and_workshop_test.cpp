@@ -129,9 +129,27 @@ TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
         {"use_drumsticks", "rm_parkentrance", "gzz_parkentrance_clown", "", "anm_clown_hh_door", "bbt_clown_use_clownhand"},
         {"use_shovel", "rm_parkentrance", "", "", "obj_parkentrance_use_shovel", "bbt_parkentrance_use_shovel"},
         {"use_shovel", "rm_parkentrance", "", "", "spr_parkentrance_grid", "bbt_parkentrance_grid"},
+        {"get_button_lvl3", "rm_creepycarousel", "gzz_creepycarousel_riflerange", "", "anm_riflerange_hh_door_lock", "bbt_riflerange_use_flatkey_lvl3"},
     };
     // clang-format on
     for (const Try& one : tries) expect_remark(one);
+
+    jump("use_display_lvl3", "rm_creepycarousel");
+    ASSERT_TRUE(player.act("use_button_lvl3"));
+    press("anm_wheelpannel_batton");
+    EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), "bbt_wheelpannel_use_display_lvl3");
+}
+
+TEST_F(ThirdChapter, WhatIsFinishedInItsCloseUpSaysThatItCanBeTaken) {
+    for (const auto& [event, remark] : {std::pair{"use_canepart", "canehandle_whole"},
+                                        {"clk_chainsaw", "chainsawbase_runs"},
+                                        {"clk_gun_4", "gun_loaded"},
+                                        {"use_fireextinguisherpart", "oldfireextinguisher_whole"},
+                                        {"win_zuduzevazsdevice", "zuduzevazsdevice_whole"}}) {
+        jump(event, "rm_adjacentward2");
+        ASSERT_TRUE(player.act(event)) << event;
+        EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), "bbt_deploy_inv_" + std::string(remark));
+    }
 }
 
 TEST_F(ThirdChapter, AWrongDieCutsNothingAndASkipPutsTheNoteAway) {

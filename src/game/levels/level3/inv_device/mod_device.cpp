@@ -122,7 +122,7 @@ constexpr Room zuduzevazsdevice = {
                        fade("spr_deploy_inv_zuduzevazsdevice_gem1_active", 0, 1, .3f).with_it(), fade("spr_deploy_inv_zuduzevazsdevice_gem2_active", 0, 1, .3f).with_it(),
                        fade("spr_deploy_inv_zuduzevazsdevice_gem3_active", 0, 1, .3f).with_it(), fade("spr_deploy_inv_zuduzevazsdevice_gem4_active", 0, 1, .3f).with_it(),
                        fade("spr_deploy_inv_zuduzevazsdevice_gem5_active", 0, 1, .3f).with_it()},
-              .end = {raise(Input, "obj_deploy_inv_zuduzevazsdevice_button"),
+              .end = {raise(Visible | Input, "obj_deploy_inv_zuduzevazsdevice_button"),
                       raise(Opaque, "spr_deploy_inv_zuduzevazsdevice_gem1", "spr_deploy_inv_zuduzevazsdevice_gem4", "spr_deploy_inv_zuduzevazsdevice_gem6"),
                       raise(Opaque, "spr_deploy_inv_zuduzevazsdevice_gem1_active", "spr_deploy_inv_zuduzevazsdevice_gem2_active",
                             "spr_deploy_inv_zuduzevazsdevice_gem3_active", "spr_deploy_inv_zuduzevazsdevice_gem4_active",
@@ -134,7 +134,8 @@ constexpr Room zuduzevazsdevice = {
          .last_of = {.events = {"get_enhancedamulet"}},
          .puzzle = {.name = "zuduzevazsdevice", .uncovered_by = done("use_gem"), .make = make_gems, .board = "obj_deploy_inv_zuduzevazsdevice_button",
                     .end = {picture("inv_zuduzevazsdevice", "assets/levels/level3/inv_deploy/inv_zuduzevazsdevice/inv/inv_enhancedamulet"),
-                            raise(Input, device), raise(Active, "gfx_deploy_inv_zuduzevazsdevice_enhancedamulet"), erase("obj_deploy_inv_zuduzevazsdevice_button")}}},
+                            raise(Input, device), raise(Active, "gfx_deploy_inv_zuduzevazsdevice_enhancedamulet"), erase("obj_deploy_inv_zuduzevazsdevice_button")},
+                    .then = {caption("bbt_deploy_inv_zuduzevazsdevice_whole")}}},
     },
 };
 

@@ -64,10 +64,10 @@ private:
         Win();
     }
 
-    // The chips go with the lid that they lie on.
+    // The chips go with the lid that they lie on, which opens at once.
     void celebrate(engine::End end) override {
-        level_.engine.motion.tween(own("obj", "lock"), engine::Alpha, {{0, 0, 1}, {.4f, 0, 1}, {.7f, 0, 0}},
-                                   {.end = std::move(end)});
+        level_.engine.motion.tween(own("obj", "lock"), engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}});
+        end();
     }
 
     ChipRules rules_;

@@ -127,9 +127,10 @@ constexpr Room breakup = {
     },
     .entering = {score("mus_env/aud_mystic2_mus", .5f), ambience("aud_fire_breakup_env", .3f).when(not_done("use_fireextinguisher")),
                  now(loop("vid_breakup_fire")), now(erase("anm_breakup_bottles", "anm_breakup_taken")).when(done("opn_breakup"))},
-    .first_visit = {key_task("lvl3_2_find_way"), lock(), clip("anm_breakup_taken", "taken"), grow("anm_breakup_taken", 1, .7f, 1.4f).eased(1).with_it(1.2f),
-                    fade("anm_breakup_taken", 1, 0, .6f).with_it(2.2f), now(erase("anm_breakup_taken")), sound("aud_clk_bottles"), clip("anm_breakup_bottles", "bottles"),
-                    slide("anm_breakup_bottles", -10, 330, .7f).eased(1).with_it(.15f), unlock(), now(erase("anm_breakup_bottles"))},
+    .first_visit = {key_task("lvl3_2_find_way"), lock(), sound("aud_clk_bottles"), clip("anm_breakup_bottles", "bottles"),
+                    slide("anm_breakup_bottles", -10, 330, .7f).eased(1).with_it(.15f), clip("anm_breakup_taken", "taken").with_it(),
+                    grow("anm_breakup_taken", 1, .7f, 1.4f).eased(1).with_it(1.2f), fade("anm_breakup_taken", 1, 0, .6f).with_it(2.2f),
+                    now(erase("anm_breakup_taken")).with_it(3), unlock(), now(erase("anm_breakup_bottles"))},
     .closing = {silence("aud_fire_breakup_env", .3f), score({}, .5f), music()},
 };
 
