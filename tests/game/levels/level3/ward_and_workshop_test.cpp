@@ -133,11 +133,6 @@ TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
     };
     // clang-format on
     for (const Try& one : tries) expect_remark(one);
-
-    jump("use_display_lvl3", "rm_creepycarousel");
-    ASSERT_TRUE(player.act("use_button_lvl3"));
-    press("anm_wheelpannel_batton");
-    EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), "bbt_wheelpannel_use_display_lvl3");
 }
 
 TEST_F(ThirdChapter, WhatIsFinishedInItsCloseUpSaysThatItCanBeTaken) {

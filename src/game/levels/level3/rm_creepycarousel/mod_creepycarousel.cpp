@@ -92,8 +92,7 @@ constexpr Room creepycarousel = {
               .end = {frame(last, "anm_wheelpannel_batton"), raise(Opaque, "spr_creepycarousel_zz_wheelpannel_button")},
               .without = {.caption = "bbt_wheelpannel_use_button_lvl3", .quiet = true}},
          },
-         .together = {{.events = {"use_display_lvl3", "use_button_lvl3"}, .end = {raise(Shown, "obj_wheelpannel_clk_button_lvl3")}}},
-         .feedback = {{.places = {"anm_wheelpannel_batton"}, .caption = "bbt_wheelpannel_use_display_lvl3", .quiet = true}}},
+         .together = {{.events = {"use_display_lvl3", "use_button_lvl3"}, .end = {raise(Shown, "obj_wheelpannel_clk_button_lvl3")}}}},
 
         {.name = "zz_hallofwinners", .gate = "gzz_creepycarousel_hallofwinners",
          .pick_ups = {{"get_racerfigurine1"}},
