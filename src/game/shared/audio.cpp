@@ -71,6 +71,10 @@ void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
                                [this, path = again ? path : std::string(), again] { PlayMusEnv(path, again); });
 }
 
+void Audio::begin_rotation() {
+    if (playing_[MusEnv].empty()) PlayMusEnv();
+}
+
 void Audio::StopMusEnv(bool continuation) {
     if (!continuation) level_.engine.motion.stop("tmr_mus_env");
     StopAll(MusEnv, 2.5f);

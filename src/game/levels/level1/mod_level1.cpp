@@ -10,7 +10,7 @@ namespace game::story {
 
 namespace {
 void started(Level& level) {
-    if (level.progress.IsEventDone("see_intro_1")) level.audio.PlayMusEnv();
+    if (level.progress.IsEventDone("see_intro_1")) level.audio.begin_rotation();
 }
 }  // namespace
 

@@ -48,7 +48,7 @@ constexpr Chapter chapter_2 = {
          .counter = "anm_keysymbol_num", .pictures = "inv_keysymbol", .whole = "inv_keysymbol_whole"},
     },
     .walkthrough = walkthrough_2,
-    .started = [](Level& level) { level.audio.PlayMusEnv(); },
+    .started = [](Level& level) { level.audio.begin_rotation(); },
 };
 // clang-format on
 

@@ -7,7 +7,7 @@
 namespace game::story {
 
 namespace {
-void started(Level& level) { level.audio.PlayMusEnv(); }
+void started(Level& level) { level.audio.begin_rotation(); }
 }  // namespace
 
 // clang-format off

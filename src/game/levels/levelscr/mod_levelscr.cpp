@@ -121,9 +121,7 @@ void start_levelscr(Level& level, const std::string& key) {
     });
     level.service<Hints>().walkthrough = replay_events();
     level.LevelLoad("scr", level.room_names().front(), replay_events(), key);
-    // Music that the scene has asked for goes first.
-    if (level.audio.GetAudio(Audio::Mus).empty() && level.audio.GetAudio(Audio::MusEnv).empty())
-        level.audio.PlayMusEnv();
+    level.audio.begin_rotation();
 }
 
 }  // namespace game

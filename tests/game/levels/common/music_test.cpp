@@ -33,6 +33,17 @@ TEST_F(Music, AGivenTimeHoldsForTheFirstTurnAndAStopMayLetTheNextOneCome) {
     EXPECT_EQ(track(), "");
 }
 
+TEST(MusicAfterALoad, IsWhatThePlaceAsksFor) {
+    for (const auto& [level, event] : {std::pair{"level2", "see_top_1"}, {"level3", "see_creepycarousel_1"}}) {
+        SCOPED_TRACE(event);
+        Player first({}, level);
+        first.play(first.walkthrough(), [&](const std::string& done) { return done != event; });
+        first.save();
+        const Player again(first.profiles, level);
+        EXPECT_THAT(again.app.level->audio.GetAudio(Audio::MusEnv), ElementsAre("mus_env/aud_danger_theme_mus_env"));
+    }
+}
+
 TEST_F(Music, TheTracksOfASearchTakeTurns) {
     audio.StopMusEnv();
     audio.PlayMusEnvHO(3);
