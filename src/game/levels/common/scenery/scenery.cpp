@@ -219,7 +219,8 @@ private:
         const bool only_holds_others = name.starts_with("obj_") && !thing.pressed;
         object.width = object.height = only_holds_others ? 0 : thing.taken ? 66 : 110;
         object.z = close_ups_.contains(name) ? 20 : layer_of(name, thing.taken);
-        if (!line || !line->at) place(object, thing, *parent);
+        const bool lies_within = line && !line->in.empty();
+        if (!line || !line->at) place(object, thing, *parent, lies_within);
         look(object, thing);
         if (line) shape(scene_, object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
@@ -233,9 +234,10 @@ private:
         return &object;
     }
 
-    // At the place that it belongs to, else at one of its own.
-    void place(Object& object, const Thing& thing, const Object& parent) {
-        if (inside_.contains(object.name) || thing.anchor == decor || stands_for_zone(object)) return;
+    // At the place that it belongs to, else at one of its own; within another thing, in the middle of that.
+    void place(Object& object, const Thing& thing, const Object& parent, bool lies_within) {
+        if (inside_.contains(object.name) || thing.anchor == decor) return;
+        if (lies_within ? thing.anchor.empty() || seen_from_afar(object) : stands_for_zone(object)) return;
         const Object* anchor = things_.contains(thing.anchor) ? make(thing.anchor) : nullptr;
         if (anchor == &parent) return;
         const Point at = anchor ? scene_.position_in(*anchor, parent) : spot(thing.owner, thing.taken);
@@ -244,11 +246,13 @@ private:
     }
 
     // "spr_hotelroom_zz_stand_knob" is what one sees of the stand's knob from the room.
+    static bool seen_from_afar(const Object& object) { return object.name.find("_zz_") != object.name.npos; }
+
     bool stands_for_zone(Object& object) {
-        const auto copy = object.name.find("_zz_");
-        if (copy == object.name.npos) return false;
+        if (!seen_from_afar(object)) return false;
+        const std::string whose = object.name.substr(object.name.find("_zz_") + 4);
         for (const Zone& zone : room_.zones) {
-            if (!zone.gate || !object.name.substr(copy + 4).starts_with(story::short_name(zone.name))) continue;
+            if (!zone.gate || !whose.starts_with(story::short_name(zone.name))) continue;
             const Object* gate = make(zone.gate.text);
             const int number = spots_[zone.name.text]++;
             object.x = gate->x - 40 + static_cast<float>(number % 4) * 28;
