@@ -4,6 +4,7 @@
 #include "desktop/foresight.hpp"
 #include "desktop/gestures.hpp"
 #include "desktop/movement.hpp"
+#include "engine/words.hpp"
 
 #include <cmath>
 #include <utility>
@@ -110,10 +111,24 @@ void View::visit(const Object& o, const Above& above) {
         auto child = o.children.begin();
         for (; child != o.children.end() && (*child)->z <= behind; ++child) visit(**child, here);
         add_itself(o, here);
-        for (; child != o.children.end(); ++child) visit(**child, here);
+        for (; child != o.children.end(); ++child) (*child)->worn ? visit_worn(**child, o, here) : visit(**child, here);
     };
     if (o.cached) as_one(here, add_all);
     else add_all();
+}
+
+void View::Above::follow(const Transform& t) {
+    if (t.a == 1 && t.b == 0 && t.c == 0 && t.d == 1 && t.x == 0 && t.y == 0) return;
+    place = place * t;
+    moving = true;
+    idles = false;
+}
+
+void View::visit_worn(const Object& o, const Object& wearer, Above here) {
+    const States& states = pictures_.states(wearer.picture);
+    if (states.empty() || !engine::same_thing(states[state_of(wearer, states.size())]->name, states[0]->name)) return;
+    here.follow(gesture(wearer, states.size()));
+    visit(o, here);
 }
 
 // What is added fades as one picture, so that nothing shows through what lies over it.
@@ -228,12 +243,7 @@ void View::add_picture(const Object& o, Above here, const States& states) {
     if (o.width <= 0 || o.height <= 0) return;
     Pictures::State& state = *states[state_of(o, states.size())];
     if (state.name == "none") return;  // among several states, one that shows nothing
-    const Transform t = gesture(o, states.size());
-    if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1 || t.x != 0 || t.y != 0) {
-        here.place = here.place * t;
-        here.moving = true;
-        here.idles = false;
-    }
+    here.follow(gesture(o, states.size()));
     add(here, state, {o.draw_offset, o.width, o.height, o.pose});
 }
 

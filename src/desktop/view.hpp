@@ -39,6 +39,7 @@ private:
         int stills = 0;        // how many of them lie within each other here
         Picture mask;
         engine::Transform mask_place;
+        void follow(const engine::Transform& gesture);
     };
     // Where a picture lies within its object.
     using States = std::vector<Pictures::State*>;
@@ -50,6 +51,7 @@ private:
 
     void build();
     void visit(const engine::Object&, const Above&);
+    void visit_worn(const engine::Object&, const engine::Object& wearer, Above);
     void as_one(Above&, const std::function<void()>& add_all);
     void add_itself(const engine::Object&, const Above&);
     void add_looks(const engine::Object&, const Above&);

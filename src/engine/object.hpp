@@ -54,6 +54,7 @@ struct Object {
     std::optional<Rect> input_rect;  // instead of the picture's size
     std::string picture;             // "" draws nothing
     Pose pose;
+    bool worn = false;    // by what it lies in: swings along with it, and goes when that opens
     std::string mask;     // name of the object whose shape cuts this one out
     int blend = 0;        // 2 adds light
     bool cached = false;  // drawn from a frozen picture during a flight

@@ -130,7 +130,10 @@ bool Pointer::covers(const Object& object, Point on_screen) const {
 }
 
 bool Pointer::dropped_on(const Object& dragged, const Object& target, const Object& place) const {
-    if (!scene_.takes_input(target) || !scene_.running(target)) return false;
+    return scene_.takes_input(target) && scene_.running(target) && lies_over(dragged, target, place);
+}
+
+bool Pointer::lies_over(const Object& dragged, const Object& target, const Object& place) const {
     const Object* up = &target;
     while (up && up != &place) up = up->parent;
     return up && overlap(dragged, target);

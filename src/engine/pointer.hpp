@@ -30,6 +30,7 @@ public:
     bool covers(const Object&, Point on_screen) const;
     // The drop test: the target must hang below `place`, be shown and active, and take input.
     bool dropped_on(const Object& dragged, const Object& target, const Object& place) const;
+    bool lies_over(const Object& dragged, const Object& target, const Object& place) const;  // whatever it takes
 
     void clear();
     int cursor = 1;

@@ -154,6 +154,12 @@ bool Player::drag(const std::string& item, const std::string& place) {
     return bring_into_view(item) && carry_out(hand_.drag(item, place));
 }
 
+bool Player::drop_over(const std::string& item, const std::string& place) {
+    if (!bring_into_view(item)) return false;
+    hand_.drag_along({*hand_.find_point(item), engine.scene.world(engine.scene[place])({})});
+    return carry_out(true);
+}
+
 bool Player::make(const game::Move& move) {
     uncover(move.object);
     return move.along.empty() && !move.onto.empty() ? drag(move.object, move.onto) : carry_out(hand_.make(move));

@@ -30,6 +30,7 @@ public:
 
     bool press(const std::string& object);
     bool drag(const std::string& item, const std::string& place);
+    bool drop_over(const std::string& item, const std::string& place);  // also when something hides that place
     bool make(const game::Move&);
     bool solve(const std::string& win_event);  // the puzzle or scene on screen, move by move
     bool act(const std::string& event);        // goes where it happens and does it there

@@ -26,7 +26,7 @@ public:
                  float fade = 0);  // these and no others; what goes on has no break
     // A given track plays first; then the rotation takes over with tracks of its own choice.
     void PlayMusEnv(std::string_view track = {}, bool again = false, float seconds = 0);
-    void begin_rotation();  // as a level begins: what its first place has asked for plays on
+    void begin_rotation();                       // as a level begins: what its first place has asked for plays on
     void StopMusEnv(bool continuation = false);  // with it only the track stops, and the next one comes in its time
     void PlayMusEnvHO(int track = 0);            // the two tracks of a search by turns; 0 begins with either
     void PlayMusDanger() { play_one_of_four("aud_scary", last_danger_); }

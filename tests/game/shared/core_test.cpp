@@ -99,7 +99,7 @@ struct Core : testing::Test {
     }
     std::vector<std::string> since() { return std::exchange(trace, {}); }
     void on_drop(std::function<void()> dropped) {
-        level().story.uses = {{"inv_key", "", true, [dropped] { return dropped(), true; }}};
+        level().story.uses = {{"inv_key", "", true, [dropped] { return dropped(), true; }, {}}};
     }
     Level& level() { return *app->level; }
     engine::Object& thing(const std::string& name, float x, float y, std::string_view parent = "rm_one") {

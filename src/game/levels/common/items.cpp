@@ -56,14 +56,15 @@ void Items::UseItem(const std::vector<std::function<bool()>>& candidates) {
     std::any_of(candidates.begin(), candidates.end(), [](const auto& takes) { return takes(); });
 }
 
-bool Items::ApplyObj(std::string_view item, std::string_view target) const {
+bool Items::ApplyObj(std::string_view item, std::string_view target, bool takes_it) const {
     const engine::Scene& scene = level_.scene;
     const engine::Object *dragged = scene.find(item), *object = scene.find(target);
     const engine::Object* place = scene.find(level_.place_on_screen());
     const bool covered =
         level_.notes.open() && !level_.interface.get<ItemView>().IsOnScreen();  // an open item lies over the note
     if (!dragged || !object || !place || level_.subroom.IsAnim() || covered) return false;
-    return level_.engine.pointer.dropped_on(*dragged, *object, *place);
+    const engine::Pointer& pointer = level_.engine.pointer;
+    return takes_it ? pointer.dropped_on(*dragged, *object, *place) : pointer.lies_over(*dragged, *object, *place);
 }
 
 void Items::ShowDeployInv(const std::string& item) {

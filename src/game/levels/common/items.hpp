@@ -29,7 +29,8 @@ public:
 
     // Whether the item lies on the target, which must be part of what the player looks at: an open item, else a
     // zone, else the room. Never while a zone flies or a note is held close.
-    bool ApplyObj(std::string_view item, std::string_view target) const;
+    // Without `takes_it` also a target that takes no input yet.
+    bool ApplyObj(std::string_view item, std::string_view target, bool takes_it = true) const;
 
     // The close-up of an item that opens. A second press on such an item puts the close-up away.
     void ShowDeployInv(const std::string& item);

@@ -9,7 +9,8 @@ namespace game::story {
 
 namespace {
 void started(Level& level) {
-    if (level.progress.IsEventDone("see_intro_lvl4")) level.audio.begin_rotation();  // else the end of that film does it
+    if (level.progress.IsEventDone("see_intro_lvl4"))
+        level.audio.begin_rotation();  // else the end of that film does it
 }
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "game/levels/common/scenery/scenery.hpp"
 
 #include "engine/report.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
@@ -357,6 +358,7 @@ void build_scenery(Level& level, std::span<const story::Room* const> rooms, std:
         Builder(level.scene, *room, states,
                 SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
             .build();
+    level.story.heirs = find_heirs(level.scene, rooms);
 }
 
 void build_venue(Level& level, SceneFile file, const std::string& name) {

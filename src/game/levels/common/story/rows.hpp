@@ -311,6 +311,11 @@ struct PickUp {
     List<Step> then = {};
 };
 
+// What is lacking first, said instead of the place's own remark until that event.
+struct Lack {
+    Name until, caption;
+};
+
 // Pressing a place with empty hands: a remark and a small reaction. Uses that answer alike share one of these.
 struct Feedback {
     List<Name> places = {};  // in a use: further places that are no use's own
@@ -319,6 +324,7 @@ struct Feedback {
     Condition needs = {};  // without it there is only the remark
     bool quiet = false;    // no sound, and the player goes on meanwhile
     Name item = {};        // answers this item dropped there, not a press: a near miss
+    List<Lack> lacks = {};
 };
 
 struct Use {

@@ -25,6 +25,12 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
     if (row.waits_for.always()) {
         const std::string place = place_of(row, zone);
         bind(place, pressed, CURSOR_HAND);
+        if (row.too_early)
+            level_.story.answers[place] = [this, pressed, &row] {
+                if (level_.story.holds(row.needs)) return false;
+                pressed();
+                return true;
+            };
         const story::Note* note = note_behind(zone, place);
         if (!event.empty()) hint(zone, event, "click", "", "", note ? note->small.text : place);
         if (row.for_fun) level_.story.hints[event].for_fun = true;

@@ -64,6 +64,7 @@ void Story::apply(const Change& change) {
         // An item is only there once it has been taken, which a damaged save may have left out.
         engine::Object* object = std::string_view(name).starts_with("inv_") ? scene.find(name) : scene.expect(name);
         if (!object) continue;
+        if (hides(change, name)) hand_on(scene, *object, heirs);
         switch (change.kind) {
             case Change::Erase: scene.erase(*object); break;
             case Change::Raise: set_flags(*object, change.flags, true); break;
@@ -220,9 +221,15 @@ void Story::mark_items() {
 
 void Story::drop(const std::string& item) {
     std::vector<std::function<bool()>> candidates;
-    for (const Candidate& use : uses)
-        if (use.item == item) candidates.push_back(use.takes);
+    for (const auto trial : {&Candidate::takes, &Candidate::too_early})
+        for (const Candidate& use : uses)
+            if (use.item == item && use.*trial) candidates.push_back(use.*trial);
     level_.items.UseItem(candidates);
+}
+
+bool Story::answer(const std::string& place) {
+    const auto found = answers.find(place);
+    return found != answers.end() && found->second();
 }
 
 const story::PieceItem* Story::piece_item(std::string_view event) const {

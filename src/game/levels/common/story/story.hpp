@@ -1,6 +1,7 @@
 // Plays the rows: tests conditions, makes changes, and carries a sequence of steps to its end.
 #pragma once
 
+#include "game/levels/common/scenery/heirs.hpp"
 #include "game/levels/common/story/rows.hpp"
 
 #include <functional>
@@ -56,6 +57,7 @@ public:
 
     const story::PieceItem* piece_item(std::string_view event) const;
     void add_piece(const story::PieceItem&, std::string_view event, const std::string& from);
+    bool answer(const std::string& place);  // what a press says there while nothing can be done; false for no word
     bool used_up(std::string_view item, std::string_view by) const;  // no other use waits for it
 
     std::map<std::string, Hint, std::less<>> hints;
@@ -64,9 +66,11 @@ public:
     struct Candidate {
         std::string item, event;
         bool keeps;
-        std::function<bool()> takes;
+        std::function<bool()> takes, too_early;
     };  // no event: only a remark
     std::vector<Candidate> uses;
+    std::map<std::string, std::function<bool()>, std::less<>> answers;  // by place
+    Heirs heirs;
 
 private:
     void start(const story::Step&, StoryRoom&, std::function<void()> end);

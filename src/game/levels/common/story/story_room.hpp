@@ -60,6 +60,7 @@ private:
     void perform(std::span<const story::Step>, std::function<void()> end = {});  // under the input lock, one at a time
     void add(const story::Zone&, const story::PickUp&);
     void add(const story::Zone&, const story::Use&);
+    bool too_early(const story::Zone&, const story::Use&);
     void add(const story::Zone&, const story::Together&);
     void add(const story::Zone&, const story::Click&);
     void add(const story::Zone&, const story::Collectible&);

@@ -10,6 +10,7 @@
 #include "game/shared/progress.hpp"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -17,7 +18,8 @@ using story::Zone;
 
 void StoryRoom::add(const Zone& zone, const story::Use& row) {
     const std::string event = row.event.text, item = item_of(row), place = place_of(row, zone);
-    level_.story.uses.push_back({item, event, row.keeps_item, [this, &zone, &row] { return use(zone, row); }});
+    level_.story.uses.push_back({item, event, row.keeps_item, [this, &zone, &row] { return use(zone, row); },
+                                 [this, &zone, &row] { return too_early(zone, row); }});
     hint(zone, event, "use", "", item, place);
     if (row.without.play.size() || row.without.caption) {
         add_feedback(place, row.without);
@@ -34,14 +36,14 @@ void StoryRoom::add(const Zone& zone, const story::Use& row) {
 
 bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     const std::string event = row.event.text, item = item_of(row);
-    if (busy_ || level_.progress.IsEventDone(event) || !level_.story.holds(row.needs)) return false;
+    if (busy_ || !level_.story.holds(row.needs)) return false;
     for (const Zone& on_the_way : row_.zones)
         if ((&on_the_way == &zone || on_the_way.name == zone.inside.text) &&
             level_.items.ApplyObj(item, on_the_way.gate)) {
             open(on_the_way.name.text);
             return true;
         }
-    if (!level_.items.ApplyObj(item, place_of(row, zone))) return false;
+    if (level_.progress.IsEventDone(event) || !level_.items.ApplyObj(item, place_of(row, zone))) return false;
     happen(event + "_inv");
     happen(event + "_beg");
     level_.audio.PlayAudio(Audio::Sfx, path("sfx", story::or_else(row.sound, "aud_" + event)));
@@ -58,6 +60,18 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     };
     perform(row.play, [this, together, end] { together ? perform(together->play, end) : end(); });
     return true;
+}
+
+// The right item before its time, when something else lies there still or has to be done first: the place answers as it
+// answers a press, lest the item be taken for a wrong one, and that flies home.
+bool StoryRoom::too_early(const Zone& zone, const story::Use& row) {
+    const std::string item = item_of(row), place = place_of(row, zone);
+    if (busy_ || level_.progress.IsEventDone(row.event) || !level_.items.ApplyObj(item, place, false)) return false;
+    engine::Object& dropped = level_.scene[item];
+    const bool takes_input = std::exchange(dropped.input, false);
+    const engine::Object* beneath = level_.engine.pointer.hit(level_.engine.pointer.at());
+    dropped.input = takes_input;
+    return (beneath && level_.story.answer(beneath->name)) || level_.story.answer(place);
 }
 
 // ---- uses that belong together
@@ -86,18 +100,27 @@ const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view
 void StoryRoom::add_feedback(const std::string& place, const story::Feedback& row) {
     const auto answer = [this, place, &row] {
         if (busy_) return;
-        level_.captions.ShowBbtAbout(place, caption_of(row, place));
+        const auto lack = std::ranges::find_if(
+            row.lacks, [this](const story::Lack& lack) { return !level_.progress.IsEventDone(lack.until); });
+        level_.captions.ShowBbtAbout(place, lack != row.lacks.end() ? lack->caption.text : caption_of(row, place));
         if (!level_.story.holds(row.needs)) return;
         if (row.quiet) return level_.story.run(row.play, *this);
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));
         perform(row.play);
     };
-    if (!row.item) return bind(place, answer, CURSOR_HAND);
-    level_.story.uses.push_back({row.item.text, "", true, [this, place, &row, answer] {
+    if (!row.item) {
+        level_.story.answers[place] = [answer] { return answer(), true; };
+        return bind(place, answer, CURSOR_HAND);
+    }
+    level_.story.uses.push_back({row.item.text,
+                                 "",
+                                 true,
+                                 [this, place, &row, answer] {
                                      const bool dropped_here = level_.items.ApplyObj(row.item, place);
                                      if (dropped_here) answer();
                                      return dropped_here;
-                                 }});
+                                 },
+                                 {}});
 }
 
 }  // namespace game
