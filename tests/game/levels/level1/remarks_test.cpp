@@ -26,6 +26,7 @@ TEST_F(Remarks, WhatCannotBeHadYetSaysWhyAndAWrongToolIsKept) {
         {"use_password", "rm_corridor", "gzz_corridor_room312", "", "obj_room312_hatch", "bbt_room312_hatch"},
         {"get_knob1", "rm_corridor", "gzz_corridor_cart", "", "obj_cart_doors", "bbt_cart_use_knob"},
         {"use_bridgeadjuster", "rm_strangeroom", "gzz_strangeroom_bridge", "", "obj_bridge_cap", "bbt_bridge_cap"},
+        {"use_lightningrod", "rm_strangeroom", "", "inv_bridgeadjuster", "obj_strangeroom_works", "bbt_strangeroom_works"},
         {"use_morpheusstatuette1", "rm_strangeroom", "gzz_strangeroom_dreamcatchers", "", "obj_dreamcatchers_shrine", "bbt_dreamcatchers_use_morpheusstatuette"},
         {"get_morpheusstatuette1", "rm_shore", "gzz_shore_rescuerstower", "", "obj_rescuerstower_stairs", "bbt_rescuerstower_stairs"},
         {"use_pliers_2", "rm_separatesell", "gzz_separatesell_wall", "", "obj_wall_patch", "bbt_wall_use_sharpblade"},

@@ -81,7 +81,7 @@ constexpr Room shore = {
               .end = {erase("gzz_shore_rescuerstower"), raise(Visible | Input, "gmg_shore_rescuersbox"), frame(last, "anm_rescuerstower_stairs"),
                       raise(Opaque, "spr_shore_zz_rescuerstower_stair")},
               .then = {close_zone()},
-              .without = {.caption = "bbt_rescuerstower_use_ladder", .quiet = true}},
+              .without = {.caption = "bbt_rescuerstower_use_ladder", .quiet = true, .lacks = {{"clk_stairs", "bbt_rescuerstower_old_stairs"}}}},
          },
          .feedback = {{.places = {"obj_rescuerstower_stairs"}, .caption = "bbt_rescuerstower_stairs", .quiet = true}}},
 

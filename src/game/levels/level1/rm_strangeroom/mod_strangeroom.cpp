@@ -74,7 +74,9 @@ constexpr Room strangeroom = {
                                    now(lower(Opaque, "anm_strangeroom_bridge_click")), now(frame(0, "anm_strangeroom_bridge_click"))}}},
          },
          .feedback = {{.places = {"obj_strangeroom_bridge_clk"}, .quiet = true},
-                      {.places = {"obj_strangeroom_works"}, .caption = "bbt_strangeroom_works", .quiet = true}},
+                      {.places = {"obj_strangeroom_works"}, .caption = "bbt_strangeroom_works", .quiet = true},
+                      {.places = {"obj_strangeroom_works"}, .caption = "bbt_strangeroom_works", .quiet = true, .item = "inv_bridgeadjuster"},
+                      {.places = {"obj_strangeroom_works"}, .caption = "bbt_strangeroom_works", .quiet = true, .item = "inv_improvisedlever"}},
          .collectibles = {{"get_collect_morph_item_6"}}},
 
         {.name = "zz_bridge", .gate = "gzz_strangeroom_bridge",
