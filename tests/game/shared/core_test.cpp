@@ -341,7 +341,8 @@ TEST_F(Core, ASaveThatStandsInAForeignChapterIsDamaged) {
     for (const auto& [chapter, sound] : {std::pair{"level3", true}, {"a_later_one", true}, {"levelext", false}}) {
         app->record.progress["std"].common.chapter = chapter;
         app->save();
-        app->load();  // what is damaged gives way to the save before it
+        app->profiles.finish();  // or two saves in a row leave only the last one on disk
+        app->load();             // what is damaged gives way to the save before it
         EXPECT_EQ(app->record.progress["std"].common.chapter == chapter, sound) << chapter;
     }
 }
