@@ -121,15 +121,15 @@ TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
     // clang-format off
     const Try tries[] = {
         {"use_corkscrew_lvl3", "rm_adjacentward2", "gzz_adjacentward2_obstructedpassage", "", "anm_obstructedpassage_chainsaw_hh", "bbt_obstructedpassage_use_chainsaw"},
-        {"get_turningknob1", "rm_adjacentward2", "gzz_adjacentward2_keyhole", "", "anm_keyhole_hh", "bbt_keyhole_use_workshopkey"},
+        {"get_turningknob1", "rm_adjacentward2", "gzz_adjacentward2_keyhole", "", "anm_keyhole_hh", "bbt_keyhole_brush"},
         {"see_workshoproom_opn", "rm_workshoproom", "", "", "obj_workshoproom_covered_bed", "bbt_workshoproom_covered"},
-        {"get_ring_lvl3", "rm_workshoproom", "gzz_workshoproom_storage", "", "anm_storage_hh_twist", "bbt_storage_use_turningknob"},
-        {"use_food", "rm_workshoproom", "gzz_workshoproom_bed_lvl3", "", "anm_bed_lvl3_lever_hh", "bbt_bed_lvl3_use_lever_lvl3"},
+        {"get_ring_lvl3", "rm_workshoproom", "gzz_workshoproom_storage", "", "anm_storage_hh_twist", "bbt_storage_resin"},
+        {"use_food", "rm_workshoproom", "gzz_workshoproom_bed_lvl3", "", "anm_bed_lvl3_lever_hh", "bbt_bed_lvl3_cat"},
         {"use_gunwithblanks", "rm_breakup", "gzz_breakup_portal", "", "vid_portal_fire_blur", "bbt_portal_use_fireextinguisher"},
-        {"use_drumsticks", "rm_parkentrance", "gzz_parkentrance_clown", "", "anm_clown_hh_door", "bbt_clown_use_clownhand"},
+        {"use_drumsticks", "rm_parkentrance", "gzz_parkentrance_clown", "", "anm_clown_hh_door", "bbt_clown_gear"},
         {"use_shovel", "rm_parkentrance", "", "", "obj_parkentrance_use_shovel", "bbt_parkentrance_use_shovel"},
         {"use_shovel", "rm_parkentrance", "", "", "spr_parkentrance_grid", "bbt_parkentrance_grid"},
-        {"get_button_lvl3", "rm_creepycarousel", "gzz_creepycarousel_riflerange", "", "anm_riflerange_hh_door_lock", "bbt_riflerange_use_flatkey_lvl3"},
+        {"get_button_lvl3", "rm_creepycarousel", "gzz_creepycarousel_riflerange", "", "anm_riflerange_hh_door_lock", "bbt_riflerange_button"},
     };
     // clang-format on
     for (const Try& one : tries) expect_remark(one);

@@ -84,7 +84,7 @@ constexpr Room adjacentward2 = {
               .then = {close_zone()},
               .without = {.play = {clip("anm_keyhole_hh", "hh")}}},
          },
-         .feedback = {{.places = {"anm_keyhole_hh"}, .caption = "bbt_keyhole_use_workshopkey", .quiet = true}}},
+         .feedback = {{.places = {"anm_keyhole_hh"}, .caption = "bbt_keyhole_brush", .quiet = true}}},
 
         {.name = "zz_hole_lvl3", .gate = "gzz_adjacentward2_hole_lvl3",
          .clicks = {

@@ -55,7 +55,8 @@ constexpr Room creepycarousel = {
          },
          .pick_ups = {{"get_picturepart"}},
          .uses = {{.event = "use_enhancedamulet", .needs = done("see_creepycarousel_1"), .begin = {erase("obj_creepycarousel_use_enhancedamulet")}}},
-         .feedback = {{.places = {"obj_creepycarousel_doc_2"}, .quiet = true}},
+         .feedback = {{.places = {"obj_creepycarousel_doc_2"}, .quiet = true},
+                      {.places = {"obj_creepycarousel_use_enhancedamulet"}, .caption = "bbt_creepycarousel_see_first", .quiet = true, .item = "inv_enhancedamulet"}},
          .collectibles = {{"get_collect_morph_item_19"}}},
 
         {.name = "zz_wheelpannel", .gate = "gzz_creepycarousel_wheelpannel",
@@ -153,7 +154,7 @@ constexpr Room creepycarousel = {
               .without = {.places = {"obj_riflerange_use_setofdarts_1"}, .caption = "bbt_riflerange_use_setofdarts", .sound = "aud_xx_use_setofdarts",
                           .play = {clip("anm_riflerange_hh_darts_casket", "hh_darts_casket")}}},
          },
-         .feedback = {{.places = {"anm_riflerange_hh_door_lock"}, .caption = "bbt_riflerange_use_flatkey_lvl3", .quiet = true}},
+         .feedback = {{.places = {"anm_riflerange_hh_door_lock"}, .caption = "bbt_riflerange_button", .quiet = true}},
          .collectibles = {{"get_collect2_item_15"}},
          .last_of = {.events = {"get_display_lvl3", "get_collect2_item_15"}}},
     },

@@ -85,7 +85,7 @@ constexpr Room parkentrance = {
                       place("spr_parkentrance_clown_hat", 650, 387), erase("anm_clown_hh_nose", "anm_clown_use_nose")},
               .without = {.play = {clip("anm_clown_hh_nose", "hh_nose")}}},
          },
-         .feedback = {{.places = {"anm_clown_hh_door", "anm_clown_hh_hand"}, .caption = "bbt_clown_use_clownhand", .quiet = true}},
+         .feedback = {{.places = {"anm_clown_hh_door", "anm_clown_hh_hand"}, .caption = "bbt_clown_gear", .quiet = true}},
          .last_of = {.events = {"get_setofdarts"}}},
 
         {.name = "zz_cabin", .gate = "gzz_parkentrance_cabin",

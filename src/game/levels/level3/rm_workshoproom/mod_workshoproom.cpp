@@ -67,7 +67,7 @@ constexpr Room workshoproom = {
               .then = {close_zone().when(not_done("get_food")), go("mg_defueling")},
               .without = {.play = {now(frame(0, "anm_storage_hh_funel")), clip("anm_storage_hh_funel", "hh_funel")}}},
          },
-         .feedback = {{.places = {"anm_storage_hh_twist"}, .caption = "bbt_storage_use_turningknob", .quiet = true}},
+         .feedback = {{.places = {"anm_storage_hh_twist"}, .caption = "bbt_storage_resin", .quiet = true}},
          .notes = {{"spr_storage_gasoline_tank"}},
          .last_of = {.events = {"use_funnel_lvl3", "get_food"}}},
 
@@ -94,7 +94,7 @@ constexpr Room workshoproom = {
                       erase("spr_workshoproom_zz_bed_slot", "spr_workshoproom_zz_bed_cach")},
               .without = {.sound = "aud_xx_use_lever", .play = {clip("anm_bed_lvl3_lever_hh", "lever_hh")}}},
          },
-         .feedback = {{.places = {"anm_bed_lvl3_lever_hh"}, .caption = "bbt_bed_lvl3_use_lever_lvl3", .quiet = true}},
+         .feedback = {{.places = {"anm_bed_lvl3_lever_hh"}, .caption = "bbt_bed_lvl3_cat", .quiet = true}},
          .collectibles = {{"get_collect2_item_12"}},
          .last_of = {.events = {"get_blank", "get_gramophoneneedle", "get_collect2_item_12"}}},
 
