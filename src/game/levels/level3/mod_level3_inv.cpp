@@ -72,7 +72,8 @@ constexpr Room chainsawbase = {
                       raise(Opaque, "anm_deploy_inv_chainsawbase_opencap"), frame(0, "anm_deploy_inv_chainsawbase_opencap")},
               .without = {.sound = "aud_use_gasoil_hh",
                           .play = {now(raise(Opaque, "anm_deploy_inv_chainsawbase_hhcap")), clip("anm_deploy_inv_chainsawbase_hhcap", "hhcap"),
-                                   now(lower(Opaque, "anm_deploy_inv_chainsawbase_hhcap")), now(frame(0, "anm_deploy_inv_chainsawbase_hhcap"))}}},
+                                   now(lower(Opaque, "anm_deploy_inv_chainsawbase_hhcap")), now(frame(0, "anm_deploy_inv_chainsawbase_hhcap"))},
+                          .lacks = {{"clk_chainsaw_cap", "bbt_deploy_inv_chainsawbase_cap"}}}},
          },
          .together = {
              {.events = {"use_chain", "use_gasoil"},

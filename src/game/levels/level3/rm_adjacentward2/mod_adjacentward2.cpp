@@ -82,7 +82,7 @@ constexpr Room adjacentward2 = {
               .end = {raise(Shown, "grm_adjacentward2_workshoproom"), frame(last, "anm_keyhole_key"), raise(Opaque, "spr_adjacentward2_keyhole_dooropen"),
                       light("grm_adjacentward2_workshoproom_focus"), erase("gzz_adjacentward2_keyhole")},
               .then = {close_zone()},
-              .without = {.play = {clip("anm_keyhole_hh", "hh")}}},
+              .without = {.play = {clip("anm_keyhole_hh", "hh")}, .lacks = {{"get_brush_lvl3", "bbt_keyhole_brush"}, {"get_turningknob1", "bbt_keyhole_knob"}}}},
          },
          .feedback = {{.places = {"anm_keyhole_hh"}, .caption = "bbt_keyhole_brush", .quiet = true}}},
 
@@ -110,7 +110,8 @@ constexpr Room adjacentward2 = {
                       raise(Shown, "obj_hole_lvl3_clk_bag_lvl3"), erase("anm_hole_lvl3_bag")},
               .without = {.sound = "aud_xx_use_cane",
                           .play = {now(replace(Opaque, "anm_hole_lvl3_bag_1", "anm_hole_lvl3_bag_hh")), clip("anm_hole_lvl3_bag_hh", "bag_hh"),
-                                   now(replace(Opaque, "anm_hole_lvl3_bag_hh", "anm_hole_lvl3_bag_1")), now(frame(last, "anm_hole_lvl3_bag_1"))}}},
+                                   now(replace(Opaque, "anm_hole_lvl3_bag_hh", "anm_hole_lvl3_bag_1")), now(frame(last, "anm_hole_lvl3_bag_1"))},
+                          .lacks = {{"get_chainsawbase", "bbt_hole_lvl3_saw"}}}},
              {.event = "use_batwings", .needs = done("get_chainsawbase"),
               .begin = {erase("obj_hole_lvl3_use_batwings", "anm_hole_lvl3_cap_hh")},
               .play = {now(raise(Opaque, "anm_hole_lvl3_cap_open")), clip("anm_hole_lvl3_cap_open", "cap_open")},

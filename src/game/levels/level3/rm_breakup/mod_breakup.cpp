@@ -98,7 +98,7 @@ constexpr Room breakup = {
               .end = {raise(Input, "spr_dummy_dynamite"), raise(Active, "gfx_dummy_dynamite"), frame(last, "anm_dummy_open_door"),
                       raise(Opaque, "anm_dummy_open_door", "spr_breakup_zz_dummy_tumblers", "spr_breakup_zz_dummy_door_open"),
                       erase("spr_breakup_zz_dummy_door_close")},
-              .without = {.play = {clip("anm_dummy_hh_2", "hh_2")}}},
+              .without = {.play = {clip("anm_dummy_hh_2", "hh_2")}, .lacks = {{"get_oldfireextinguisher", "bbt_dummy_arms"}}}},
              {.event = "use_eye",
               .begin = {erase("obj_dummy_use_eye", "anm_dummy_hh_1")},
               .play = {now(raise(Opaque, "anm_dummy_open_head")), clip("anm_dummy_open_head", "open_head")},

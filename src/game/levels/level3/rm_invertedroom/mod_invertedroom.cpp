@@ -105,7 +105,7 @@ constexpr Room invertedroom = {
               .play = {now(raise(Opaque, "anm_crack_open_door")), clip("anm_crack_open_door", "open_door")},
               .end = {raise(Input, "spr_crack_shovel", "spr_crack_gem1"), raise(Active, "gfx_crack_shovel", "gfx_crack_gem1"),
                       raise(Opaque, "spr_invertedroom_crack_open_shielf"), erase("anm_crack_open_door")},
-              .without = {.play = {clip("anm_crack_hh_door", "hh_door")}}},
+              .without = {.play = {clip("anm_crack_hh_door", "hh_door")}, .lacks = {{"clk_drivesystempart", "bbt_crack_old_spring"}}}},
              {.event = "use_chisel", .needs = done("get_shovel"),
               .begin = {erase("obj_crack_use_chisel", "anm_crack_hh_pedal")},
               .play = {now(raise(Opaque, "anm_crack_use_chisel")), clip("anm_crack_use_chisel", "use_chisel")},

@@ -101,7 +101,7 @@ constexpr Room parkentrance = {
               .play = {now(raise(Opaque, "anm_cabin_figure")), clip("anm_cabin_figure", "figure")},
               .end = {raise(Input, "spr_cabin_bearhead"), raise(Active, "gfx_cabin_bearhead"), frame(last, "anm_cabin_figure"),
                       raise(Opaque, "anm_cabin_figure", "spr_parkentrance_cabin_statuette"), erase("spr_parkentrance_cabin_cap")},
-              .without = {.play = {clip("anm_cabin_hh1", "hh1")}}},
+              .without = {.play = {clip("anm_cabin_hh1", "hh1")}, .lacks = {{"get_goblet1", "bbt_cabin_cup"}}}},
              {.event = "use_ticket",
               .begin = {erase("obj_cabin_use_ticket", "anm_cabin_hh2")},
               .play = {now(raise(Opaque, "anm_cabin_ticket")), clip("anm_cabin_ticket", "ticket")},

@@ -180,7 +180,7 @@ constexpr Room workshoproom = {
                        clip("anm_repairparts_open_door", "open_door")},
               .end = {erase("anm_repairparts_door_hh"), raise(Input, "spr_repairparts_johnsamulet"), raise(Opaque | Visible, "anm_repairparts_open_door"),
                       frame(last, "anm_repairparts_open_door"), raise(Opaque, "spr_workshoproom_zz_repairparts_open")},
-              .without = {.play = {clip("anm_repairparts_door_hh", "door_hh")}}},
+              .without = {.play = {clip("anm_repairparts_door_hh", "door_hh")}, .lacks = {{"clk_toyhelm", "bbt_repairparts_old_wheel"}}}},
              {.event = "use_blank", .needs = done("get_gasoilcan"),
               .begin = {erase("obj_repairparts_use_blank")},
               .play = {now(raise(Visible, "spr_repairparts_blank")), move("spr_repairparts_blank", 32, -230, 32, -80, 1).eased(2),
