@@ -233,6 +233,23 @@ Painter paint_torn_recipe(const Sheet& s) {
     return paint(s, parts);
 }
 
+// A plate with a tulip on it, in pieces.
+Painter paint_plate_shards(const Sheet& s) {
+    const Material glaze{hex(0xf0f0f4), .8f}, inner{hex(0xa8a8b4), .6f}, tulip{hex(0x7a4c98), .5f}, leaf{hex(0x3c7040), .5f};
+    const auto shard = [&](float from, float to, float away) {
+        const Point at = around({}, away, (from + to) / 2), broken_at{at.x + .1f, at.y - .06f}, one = around({}, 1, from), other = around({}, 1, to);
+        const auto keep = [=](Point p) {
+            const float x = p.x - broken_at.x, y = p.y - broken_at.y;
+            return std::max(one.y * x - one.x * y, other.x * y - other.y * x);
+        };
+        return Parts{cut(disc(at, .74f, glaze), keep), cut(disc(at, .46f, inner), keep), cut(rod(at, {at.x, at.y + .4f}, .05f, leaf), keep),
+                     cut(oval({at.x - .08f, at.y - .1f}, .14f, .24f, tulip), keep), cut(oval({at.x + .08f, at.y - .1f}, .14f, .24f, tulip), keep)};
+    };
+    Parts parts;
+    for (const Parts& piece : {shard(.02f, .2f, .16f), shard(.2f, .46f, .24f), shard(.46f, .6f, .12f), shard(.6f, .82f, .22f), shard(.82f, 1.02f, .18f)}) add(parts, piece);
+    return paint(s, parts);
+}
+
 Painter paint_web(const Sheet& s) {
     const float w = s.w / 2, h = s.h / 2;
     return [w, h](Point at) -> Colour {
@@ -266,6 +283,7 @@ const Shapes shapes = {
     {"writing_pen", paint_writing_pen, Shape::Thing, 3},
     {"brewing_pot", paint_brewing_pot, Shape::Thing, 3},    // over its flame. colour= (of what it holds)
     {"torn_recipe", paint_torn_recipe, Shape::Thing, 3},    // piece=1 to 3
+    {"plate_shards", paint_plate_shards, Shape::Thing, 3},
     {"dusty_web", paint_web, Shape::Overlay, 2},            // any size
 };
 // clang-format on

@@ -144,9 +144,13 @@ TEST_F(BonusChapter, WhatAsksToBePressedAnswers) {
         {"get_carabine", "rm_porch", "gzz_porch_balcony_lvl4", "", "spr_balcony_lvl4_bell", "bbt_balcony_lvl4_bell_ce"},
         {"win_insidefridge", "rm_hideout", "gho_hideout_insidefridge", "", "spr_insidefridge_clk_label", "bbt_insidefridge_clk_label_ce"},
         {"get_doctorstatuette", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "anm_shelves_hh_box", "bbt_shelves_use_goldenbear_ce"},
-        {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "anm_shelves_switch", "bbt_shelves_use_chain_lvl4_ce"},
+        {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "obj_shelves_lever", "bbt_shelves_use_chain_lvl4_ce"},
         {"use_chain_lvl4", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_shelves", "", "spr_shelves_doorclosed", "bbt_shelves_doorclosed_ce"},
+        {"get_doctorstatuette", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_clock", "", "anm_clock_diamond_hh", "bbt_clock_use_diamondring_lvl4_ce"},
         {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "", "obj_deskatwall_wares", "bbt_deskatwall_use_recipepiece_ce"},
+        {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "", "obj_deskatwall_lantern", "bbt_deskatwall_lantern_ce"},
+        {"get_amuletfire2", "rm_waterfall", "gzz_waterfall_glowingstones", "", "anm_glowingstones_hh_feed", "bbt_glowingstones_use_branch_lvl4_ce"},
+        {"get_tonyamulet", "rm_depths", "gzz_depths_hugemonument", "", "obj_hugemonument_rope", "bbt_hugemonument_rope_ce"},
     };
     // clang-format on
     for (const Try& one : tries) expect_remark(one);

@@ -50,6 +50,7 @@ constexpr Room depths = {
                       erase("anm_ancientwall_lens_using", "spr_depths_zz_ancientwall_cap", "anm_depths_zz_ancientwall_straight_beam")},
               .without = {.play = {clip("anm_ancientwall_hh_lens", "hh_lens")}}},
          },
+         .feedback = {{.places = {"spr_ancientwall_cap", "obj_ancientwall_hatch"}, .caption = "bbt_ancientwall_use_mirrorcrystal", .quiet = true}},
          .last_of = {.events = {"get_scroll"}}},
 
         {.name = "zz_hugemonument", .gate = "gzz_depths_hugemonument",
@@ -67,6 +68,10 @@ constexpr Room depths = {
               .end = {raise(Input, "spr_hugemonument_mirrorcrystal"), raise(Active, "gfx_hugemonument_mirrorcrystal"), frame(last, "anm_hugemonument_use_eye"),
                       raise(Opaque, "anm_hugemonument_use_eye"), lower(Opaque, "spr_depths_zz_hugemonument_eye"), erase("anm_hugemonument_hh_eye")},
               .without = {.play = {clip("anm_hugemonument_hh_eye", "hh_eye")}}},
+         },
+         .feedback = {
+             {.places = {"anm_hugemonument_hh_eye", "obj_hugemonument_jaws"}, .caption = "bbt_hugemonument_use_amuleteye", .quiet = true},
+             {.places = {"obj_hugemonument_rope"}, .quiet = true},
          },
          .last_of = {.events = {"get_mirrorcrystal"}}},
 
@@ -87,12 +92,13 @@ constexpr Room depths = {
                       frame(last, "anm_altar_bolt_cutter"), erase("spr_depths_zz_altar_grille")},
               .without = {.play = {clip("anm_altar_hh_1", "hh_1")}}},
              {.event = "use_scroll", .needs = altar_is_clear,
-              .begin = {erase("obj_altar_use_scroll")},
+              .begin = {erase("obj_altar_use_scroll", "obj_altar_top")},
               .play = {clip("anm_altar_scroll", "scroll")},
               .end = {raise(Shown, "gho_depths_secrethall"), frame(last, "anm_altar_scroll"), raise(Opaque, "spr_depths_zz_altar_scroll")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_altar_hh_2", "hh_2")}}},
          },
+         .feedback = {{.places = {"obj_altar_top"}, .caption = "bbt_altar_use_scroll", .quiet = true}},
          .last_of = {.events = {"use_scroll", "get_rune2"}, .closes_zone = false}},
     },
     .first_visit = {key_task("lvl4_8_save_tony"), caption("bbt_depths_opn_depths")},

@@ -104,7 +104,7 @@ constexpr Room hideout = {
                       raise(Input, "obj_desk_lvl4_use_lockfragment1", "obj_desk_lvl4_use_lockfragment2")}},
          },
          .pick_ups = {
-             {.event = "get_sandpaper", .changes = {erase("spr_hideout_zz_desk_lvl4_paper"), raise(Input, "obj_desk_lvl4_use_boxcover")}},
+             {.event = "get_sandpaper", .changes = {erase("spr_hideout_zz_desk_lvl4_paper", "obj_desk_lvl4_toy_box"), raise(Input, "obj_desk_lvl4_use_boxcover")}},
              {.event = "get_toy_lvl4", .changes = {erase("spr_hideout_zz_desk_lvl4_toy")}},
              {.event = "get_rubberglove_lvl4", .changes = {erase("spr_hideout_zz_desk_lvl4_glove")}},
              {.event = "get_fridgehandle", .changes = {erase("spr_hideout_zz_desk_lvl4_handle"), raise(Input | Active, "gzz_desk_lvl4_desk_lvl4_2")}},
@@ -131,6 +131,7 @@ constexpr Room hideout = {
                       raise(Opaque, "spr_hideout_zz_desk_lvl4_box2_open")},
               .without = {.play = {clip("anm_desk_lvl4_pen_hh", "pen_hh")}}},
          },
+         .feedback = {{.places = {"obj_desk_lvl4_toy_box"}, .quiet = true}},
          .last_of = {.events = {"get_carvedkey"}}},
 
         {.name = "zz_desk_lvl4_2", .gate = "gzz_desk_lvl4_desk_lvl4_2", .inside = "zz_desk_lvl4",
@@ -163,7 +164,7 @@ constexpr Room hideout = {
               .end = {raise(Input, "obj_fridge_use_fridgehandle"), erase("anm_fridge_click_handle", "spr_hideout_zz_fridge_handle_old")}},
          },
          .pick_ups = {
-             {.event = "get_amuletsnowflake2", .changes = {erase("spr_hideout_zz_fridge_snow_amulet"), raise(Input, "obj_fridge_clk_hand_old")}},
+             {.event = "get_amuletsnowflake2", .changes = {erase("spr_hideout_zz_fridge_snow_amulet", "obj_fridge_handle"), raise(Input, "obj_fridge_clk_hand_old")}},
          },
          .uses = {
              {.event = "use_fridgehandle", .needs = done("clk_hand_old"),
@@ -173,7 +174,8 @@ constexpr Room hideout = {
                       raise(Opaque, "anm_hideout_open_ho"), erase("gzz_hideout_fridge", "spr_hideout_zz_fridge_door_close")},
               .then = {close_zone()},
               .without = {.play = {clip("anm_fridge_hh_door", "hh_door")}}},
-         }},
+         },
+         .feedback = {{.places = {"obj_fridge_handle"}, .quiet = true}}},
     },
     .first_visit = {caption("bbt_hideout_opn_hideout")},
 };

@@ -47,7 +47,7 @@ constexpr Room hotelroom_lvl4 = {
         {.name = "zz_bed_lvl4", .gate = "gzz_hotelroom_lvl4_bed_lvl4",
          .clicks = {
              {.event = "clk_pillow",
-              .begin = {erase("obj_bed_lvl4_clk_pillow")},
+              .begin = {erase("obj_bed_lvl4_clk_pillow", "obj_bed_lvl4_panel")},
               .play = {clip("anm_bed_lvl4_pillow", "pillow"), slide("anm_bed_lvl4_pillow", -226, 74, .8f).eased().with_it()},
               .end = {raise(Input, "obj_bed_lvl4_use_tonymonogram"), frame(last, "anm_bed_lvl4_pillow"), place("anm_bed_lvl4_pillow", -226, 74),
                       raise(Opaque, "spr_hotelroom_lvl4_zz_bed_lvl4_pillow_moved_aside"), erase("spr_hotelroom_lvl4_zz_bed_lvl4_pillow")}},
@@ -70,6 +70,7 @@ constexpr Room hotelroom_lvl4 = {
               .end = {raise(Input, "obj_bed_lvl4_buttons"), frame(last, "anm_bed_lvl4_use_note"), raise(Opaque, "spr_hotelroom_lvl4_zz_bed_lvl4_note")},
               .without = {.play = {clip("anm_bed_lvl4_hh_safe", "hh_safe")}}},
          },
+         .feedback = {{.places = {"obj_bed_lvl4_panel"}, .quiet = true}},
          .last_of = {.events = {"get_lockfragment2"}},
          .puzzle = {.name = "hint_lvl4", .uncovered_by = done("use_hint_lvl4"), .make = make_safe, .board = "obj_bed_lvl4_buttons",
                     .play = {now(raise(Visible, "anm_bed_lvl4_safe_door_open")),
@@ -142,6 +143,7 @@ constexpr Room hotelroom_lvl4 = {
                       raise(Opaque, "spr_hotelroom_lvl4_zz_clock_glass_2"), erase("spr_hotelroom_lvl4_zz_clock_glass_1")},
               .without = {.play = {clip("anm_clock_diamond_hh", "diamond_hh")}}},
          },
+         .feedback = {{.places = {"anm_clock_diamond_hh"}, .caption = "bbt_clock_use_diamondring_lvl4", .quiet = true}},
          .last_of = {.events = {"get_goldenbear"}}},
 
         {.name = "zz_shelves", .gate = "gzz_hotelroom_lvl4_shelves",
@@ -173,7 +175,7 @@ constexpr Room hotelroom_lvl4 = {
                       raise(Opaque, "spr_hotelroom_lvl4_zz_shelves_statuette", "spr_hotelroom_lvl4_zz_shelves_garter")},
               .without = {.play = {clip("anm_shelves_hh_door", "hh_door")}}},
              {.event = "use_chain_lvl4", .needs = done("clk_chain_lvl4"),
-              .begin = {erase("obj_shelves_use_chain_lvl4")},
+              .begin = {erase("obj_shelves_use_chain_lvl4", "obj_shelves_lever")},
               .play = {now(replace(Opaque | Visible, "vid_shelves_gears_idling", "vid_shelves_chain")), video("vid_shelves_chain")},
               .end = {erase("vid_shelves_chain", "vid_shelves_gears_idling"), raise(Opaque | Visible, "vid_shelves_gears"),
                       raise(Input, "obj_shelves_clk_level_chain_lvl4"), raise(Opaque, "spr_hotelroom_lvl4_zz_shelves_dooropen")},
@@ -189,7 +191,7 @@ constexpr Room hotelroom_lvl4 = {
          },
          .feedback = {
              {.places = {"anm_shelves_hh_box"}, .caption = "bbt_shelves_use_goldenbear", .quiet = true},
-             {.places = {"anm_shelves_switch"}, .caption = "bbt_shelves_use_chain_lvl4", .quiet = true},
+             {.places = {"obj_shelves_lever"}, .caption = "bbt_shelves_use_chain_lvl4", .quiet = true},
              {.places = {"obj_shelves_clk_chain_lvl4"}, .caption = "bbt_shelves_old_chain", .quiet = true, .item = "inv_chain_lvl4"},
              {.places = {"spr_shelves_doorclosed"}, .caption = "bbt_shelves_doorclosed", .quiet = true},
          },

@@ -29,7 +29,8 @@ constexpr Room johnstudy = {
              {.event = "clk_plate",
               .begin = {erase("obj_cupboard_clk_plate")},
               .play = {clip("anm_cupboard_plate_fall", "plate_fall"), slide("anm_cupboard_plate_fall", 20, 170, .6f).eased(1).with_it(.2f)},
-              .end = {erase("anm_cupboard_plate_fall", "spr_johnstudy_zz_cupboard_plate"), raise(Input, "obj_cupboard_use_spring")}},
+              .end = {erase("anm_cupboard_plate_fall", "spr_johnstudy_zz_cupboard_plate"), raise(Input, "obj_cupboard_use_spring"),
+                      raise(Opaque, "spr_cupboard_shards", "spr_johnstudy_zz_cupboard_shards")}},
          },
          .pick_ups = {
              {.event = "get_cube1", .changes = {erase("spr_johnstudy_zz_cupboard_cube")}},
@@ -88,7 +89,7 @@ constexpr Room johnstudy = {
              {.event = "get_lever_lvl4",
               .changes = {erase("spr_johnstudy_zz_deskatwall_lever"),
                           raise(Input, "spr_deskatwall_lantern").when(lantern_is_free), raise(Active, "gfx_deskatwall_lantern").when(lantern_is_free)}},
-             {.event = "get_lantern", .changes = {erase("spr_johnstudy_zz_deskatwall_lamp"), raise(Input, "spr_deskatwall_photo")}},
+             {.event = "get_lantern", .changes = {erase("spr_johnstudy_zz_deskatwall_lamp", "obj_deskatwall_lantern"), raise(Input, "spr_deskatwall_photo")}},
              {.event = "get_cleaner", .changes = {erase("spr_johnstudy_zz_deskatwall_clean")}},
          },
          .uses = {
@@ -103,6 +104,7 @@ constexpr Room johnstudy = {
               .without = {.places = {"obj_deskatwall_wares"}, .caption = "bbt_deskatwall_use_recipepiece", .sound = "aud_xx_use_recipepiece",
                           .play = {clip("anm_deskatwall_hh_recipe", "hh_recipe")}}},
          },
+         .feedback = {{.places = {"obj_deskatwall_lantern"}, .quiet = true}, {.places = {"obj_deskatwall_turn"}, .quiet = true}},
          .notes = {{"spr_deskatwall_photo"}},
          .last_of = {.events = {"get_lantern", "get_cleaner"}},
          .puzzle = {.name = "deskatwall", .uncovered_by = done("use_recipepiece"), .make = make_potion, .board = "obj_deskatwall_mmg_use",

@@ -2,6 +2,7 @@
 // lifted.
 #include "game/levels/levelext/rm_johnstudy/potion.hpp"
 
+#include "game/levels/common/captions.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/story/puzzle.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
@@ -37,6 +38,10 @@ public:
         for (int step = 0; step < spoon; ++step) {
             engine::Object& thing = level.scene[sprite(step)];
             on_press(thing.name, [this] { level_.items.GetInvObjectSfx(); });
+            // Pressed and let go where it lies: somebody expects it to go by itself.
+            thing[engine::Pointing::Release] = [this] {
+                if (playable()) level_.captions.ShowBbt("bbt_deskatwall_drag");
+            };
             thing[engine::Pointing::DragStart] = [this, &thing] { level_.scene.set_z(thing, in_the_hand); };
             thing[engine::Pointing::Drop] = [this, &thing, step, x = thing.x, y = thing.y, z = thing.z] {
                 const bool hits = level_.items.ApplyObj(thing.name, recipe[step].place);

@@ -135,7 +135,10 @@ constexpr Room mine = {
                       raise(Opaque, "spr_mine_zz_booty_valve1", "spr_mine_zz_booty_valve2")},
               .without = {.caption = "bbt_booty_use_valve", .sound = "aud_xx_use_valve"}},
          },
-         .feedback = {{.places = {"obj_booty_steam"}, .caption = "bbt_booty_use_valve", .quiet = true}},
+         .feedback = {
+             {.places = {"obj_booty_steam"}, .caption = "bbt_booty_use_valve", .quiet = true},
+             {.places = {"anm_booty_fertilizer_hh"}, .caption = "bbt_booty_use_shovel_lvl4", .quiet = true},
+         },
          .collectibles = {{"get_collect2_item_17"}},
          .notes = {{"spr_booty_badge"}, {"spr_booty_notes"}},
          .last_of = {.events = {"get_workerbadge", "get_collect2_item_17"}},

@@ -78,6 +78,7 @@ constexpr Room waterfall = {
                       raise(Opaque, "spr_waterfall_glowingstones_feed_2")},
               .without = {.play = {clip("anm_glowingstones_hh_feed", "hh_feed")}}},
          },
+         .feedback = {{.places = {"anm_glowingstones_hh_feed"}, .caption = "bbt_glowingstones_use_branch_lvl4", .quiet = true}},
          .last_of = {.events = {"get_dryfeed"}}},
 
         {.name = "zz_lianas", .gate = "gzz_waterfall_lianas",
@@ -105,7 +106,8 @@ constexpr Room waterfall = {
               .end = {raise(Opaque, "anm_lianas_cap_open", "spr_lianas_mmg_button_3", "spr_lianas_mmg_button_4", "spr_lianas_mmg_button_5"),
                       raise(Input, "obj_lianas_mmg"), erase("anm_lianas_cap_hh")},
               .then = {announce("lianas")},
-              .without = {.play = {clip("anm_lianas_cap_hh", "cap_hh")}}},
+              .without = {.places = {"obj_lianas_hatch"}, .caption = "bbt_lianas_use_amuletfire", .sound = "aud_xx_use_amuletfire",
+                          .play = {clip("anm_lianas_cap_hh", "cap_hh")}}},
          },
          .last_of = {.events = {"get_valve2", "get_flint"}},
          .puzzle = {.name = "lianas", .uncovered_by = done("use_amuletfire"), .make = make_lianas, .board = "obj_lianas_mmg",
