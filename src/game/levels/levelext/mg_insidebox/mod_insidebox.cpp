@@ -110,11 +110,12 @@ private:
         });
     }
 
-    // It folds up on its hinges at the top.
+    // It folds up on its hinges at the top, and is then seen from its edge only.
     void show_open_lid(float seconds) {
         for (const std::string& closed : {own("anm", "cap_static"), own("obj", "eclipses")})
             level_.scene[closed].visible = false;
         level_.scene[own("anm", "open_cap")].visible = true;
+        level_.engine.motion.tween(own("deco", "open_face"), engine::Alpha, {{0, 0, 1}, {seconds, engine::SlowStart, 0}});
         level_.engine.motion.tween(own("anm", "open_cap"), engine::ScaleY,
                                    {{0, 0, seconds > 0 ? 1 : open_lid}, {seconds, engine::SlowBoth, open_lid}});
     }

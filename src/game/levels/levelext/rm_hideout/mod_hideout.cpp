@@ -44,9 +44,10 @@ constexpr Room hideout = {
          .uses = {
              {.event = "use_lockknob",
               .begin = {erase("obj_dog_use_lockknob", "anm_dog_door_hh"), raise(Visible, "anm_dog_use_fans")},
-              .play = {clip("anm_dog_use_fans", "use_fans")},
-              .end = {erase("spr_dog_door_close", "spr_hideout_zz_dog_door_close"), raise(Input, "spr_dog_amuletsnowflake3", "obj_dog_use_toy_lvl4"),
-                      raise(Active, "gfx_dog_amuletsnowflake3"), frame(last, "anm_dog_use_fans"), raise(Opaque, "spr_hideout_zz_dog_door_open")},
+              .play = {clip("anm_dog_use_fans", "use_fans"), now(replace(Visible, "spr_dog_door_close", "anm_dog_open_gate")),
+                       clip("anm_dog_open_gate", "open_gate")},
+              .end = {erase("spr_dog_door_close", "spr_hideout_zz_dog_door_close"), raise(Visible, "anm_dog_open_gate"), raise(Input, "spr_dog_amuletsnowflake3", "obj_dog_use_toy_lvl4"),
+                      raise(Active, "gfx_dog_amuletsnowflake3"), frame(last, "anm_dog_use_fans", "anm_dog_open_gate"), raise(Opaque, "spr_hideout_zz_dog_door_open")},
               .without = {.play = {clip("anm_dog_door_hh", "door_hh")}}},
              {.event = "use_toy_lvl4", .needs = done("use_lockknob"),
               .begin = {erase("obj_dog_use_toy_lvl4", "anm_dog_dog_hh", "anm_dog_dog_static"), raise(Visible, "anm_dog_use_bon")},
