@@ -61,6 +61,7 @@ void App::Start(const std::string& name, const std::string& parameter) {
     if (found == levels.end()) return engine::report("there is no level \"" + name + "\"");
     if (level && (!platform.inDevices() || platform.value("loading_screen") == "allowed")) show_loading();
     engine.switch_level([this, name, start = found->second, parameter] {
+        if (level) platform.turn(Platform::DragAssistance, true);  // a board that is left by the menu has not done so
         level.reset();
         resetprogress.clear();
         level = std::make_unique<Level>(*this, name);

@@ -76,7 +76,8 @@ Painter paint_hollow(const Sheet& s) {
 // Days that somebody has counted, in fives.
 Painter paint_tally(const Sheet& s) {
     return [=](Point p) {
-        const float group = s.w / std::max(1.f, std::round(s.w / (s.h * 1.1f))), along = (p.x + s.w / 2) / group, x = (along - std::floor(along)) * group;
+        const float group = s.w / std::max(1.f, std::round(s.w / (s.h * 1.1f))), along = (p.x + s.w / 2) / group,
+                    x = (along - std::floor(along)) * group;
         const Point in{x + 2 * noise(along * 3, p.y / 20), p.y};
         float nearest = to_line(in, {group * 0.08f, s.h * 0.25f}, {group * 0.82f, -s.h * 0.25f});
         for (const float at : {0.2f, 0.36f, 0.52f, 0.68f})

@@ -63,7 +63,14 @@ TEST_F(Venues3, TheRedButtonGoesBackWhenItMissesItsSocket) {
     skip(), skip();
     const engine::Object& red = scene()["spr_wheelactivation_stage2_button_red"];
     const engine::Point home{red.x, red.y};
+    player.app.record.gamemode = game::Hardcore;  // there, too, a hand holds it
+    int cursor = 0;
+    player.after_each_frame = [&] {
+        if (player.engine.pointer.dragged()) cursor = player.engine.pointer.cursor;
+    };
     player.make({.object = red.name, .along = {scene().world(red)({0, 0}), {500, 400}}});
+    EXPECT_EQ(cursor, game::CURSOR_HAND);
+    player.after_each_frame = {};
     EXPECT_EQ(red.x, home.x);
     EXPECT_FALSE(player.press("spr_wheelactivation_stage3_button_1"));
     move(1);

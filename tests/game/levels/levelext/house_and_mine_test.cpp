@@ -98,6 +98,9 @@ TEST_F(HouseAndMine, ThePotionTakesOnlyTheNextIngredientAndIsSeenFromTheRoom) {
                  .along = {on_screen("spr_deskatwall_kettle"), on_screen("obj_deskatwall_use_kettle")}});
     player.settle();
     EXPECT_EQ(entry().state, "0");
+    EXPECT_EQ(caption(), "bbt_deskatwall_turn_ce");
+    press("spr_deskatwall_grace");
+    EXPECT_EQ(caption(), "bbt_deskatwall_drag_ce");
     EXPECT_EQ(on_screen("spr_deskatwall_grace").y, home.y);
 
     move(4);

@@ -69,6 +69,12 @@ TEST_F(BonusVenues, AStageOfTheBattleThatIsWonIsNeverLost) {
     EXPECT_TRUE(player.done(event));
 }
 
+TEST_F(BonusVenues, NoShotIsAimedWhereTheBattleIsReset) {
+    begin("spirit", "rm_depths");
+    for (const char* button : {"obj_int_button_reset", "obj_int_button_info"})
+        EXPECT_FALSE(player.engine.pointer.overlap(scene()["obj_spirit_back"], scene()[button])) << button;
+}
+
 TEST_F(BonusVenues, TheChainWaitsWhileItsRulesAreRead) {
     begin("spirit", "rm_depths");
     player.pass(3);
@@ -99,6 +105,23 @@ TEST_F(BonusVenues, TheReplayedChainRollsTwiceAsFastOnAnyScreen) {
         player.settle();
         EXPECT_NEAR(seconds_until_lost(frame), 27.7, .3) << frame;
     }
+}
+
+TEST_F(BonusVenues, ABattleThatIsLeftByTheMenuLeavesDragAssistanceOn) {
+    const auto last_asked = [&] {
+        std::string last;
+        for (const game::Platform::Call& call : player.app.platform.calls())
+            if (call.request == game::Platform::DragAssistance) last = call.what;
+        return last;
+    };
+    game::replay(player.app, "mg_spirit_scr");
+    player.engine.step(0);
+    player.settle();
+    EXPECT_EQ(last_asked(), "off");
+    press("obj_int_button_menu");
+    player.settle();
+    ASSERT_EQ(player.app.level->name, "menu");
+    EXPECT_EQ(last_asked(), "on");
 }
 
 }  // namespace

@@ -115,7 +115,8 @@ private:
         for (const std::string& closed : {own("anm", "cap_static"), own("obj", "eclipses")})
             level_.scene[closed].visible = false;
         level_.scene[own("anm", "open_cap")].visible = true;
-        level_.engine.motion.tween(own("deco", "open_face"), engine::Alpha, {{0, 0, 1}, {seconds, engine::SlowStart, 0}});
+        level_.engine.motion.tween(own("deco", "open_face"), engine::Alpha,
+                                   {{0, 0, 1}, {seconds, engine::SlowStart, 0}});
         level_.engine.motion.tween(own("anm", "open_cap"), engine::ScaleY,
                                    {{0, 0, seconds > 0 ? 1 : open_lid}, {seconds, engine::SlowBoth, open_lid}});
     }
