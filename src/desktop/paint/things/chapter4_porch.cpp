@@ -161,8 +161,12 @@ Painter paint_bolted_beam(const Sheet& s) {
     for (const float x : {-3.9f, 3.9f}) {
         std::vector<Point> nut;
         for (float corner = 0; corner < 6; ++corner) nut.push_back(around({x, 0}, .42f, corner / 6));
-        add(parts, {slab({x, 0}, .58f, .96f, iron, .08f), s.words.on("loose") ? disc({x, 0}, .2f, dark) : plate(nut, steel), disc({x, 0}, .15f, dark)});
+        const bool loose = s.words.on("loose") || s.words.on("broken");
+        add(parts, {slab({x, 0}, .58f, .96f, iron, .08f), loose ? disc({x, 0}, .2f, dark) : plate(nut, steel), disc({x, 0}, .15f, dark)});
     }
+    if (s.words.on("broken"))  // where something lay below it
+        for (Part& part : parts)
+            part = cut(part, [](Point p) { return 1.5f + .22f * std::abs(std::fmod(p.y * 3 + 9, 2.f) - 1) - std::abs(p.x - 1.35f - p.y * .2f); });
     return paint(s, parts, 5);
 }
 
@@ -314,7 +318,7 @@ const Shapes shapes = {
     {"log_fire", paint_log_fire, Shape::Overlay, 1},            // any width. high=1 (less as it dies down)
     {"ice_lump", paint_ice_lump, Shape::Thing, 2},              // 2 : 3
     {"well_chain", paint_well_chain, Shape::Thing, 3},          // 1 : 6
-    {"bolted_beam", paint_bolted_beam, Shape::Thing, 2},        // 5 : 1. loose=1
+    {"bolted_beam", paint_bolted_beam, Shape::Thing, 2},        // 5 : 1. loose=1 broken=1
     {"dog_lid", paint_dog_lid, Shape::Thing, 3},
     {"aid_kit", paint_aid_kit, Shape::Thing, 2},                // 13 : 10. aside=1 leaves room for its lock
     {"cooking_pot", paint_cooking_pot, Shape::Thing, 2},        // 13 : 10

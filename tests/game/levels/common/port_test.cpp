@@ -263,7 +263,8 @@ TEST_F(OnAPhone, DocumentsScrollWithinTheirEnds) {
     EXPECT_FLOAT_EQ(thumb.y, 520);
     const std::size_t paragraphs = text.children.size();
     back();
-    EXPECT_THAT(asked(Platform::DragAssistance), ElementsAre("off", "on"));
+    EXPECT_THAT(asked(Platform::DragAssistance), ElementsAre("on", "off", "on"))
+        << "at the level's start, then for the documents";
     level().service<Dialogs>().get<Documents>().show("terms");
     EXPECT_EQ(text.y, 0);
     EXPECT_LT(text.children.size(), paragraphs);

@@ -183,7 +183,7 @@ constexpr Room porch = {
              {.event = "use_sandpaper",
               .begin = {erase("obj_well_use_sandpaper", "anm_well_hh_bar"), raise(Visible, "anm_well_use_nest")},
               .play = {clip("anm_well_use_nest", "use_nest")},
-              .end = {raise(Visible | Input, "spr_well_amuletfork"), erase("anm_well_use_nest", "spr_porch_well_bar")},
+              .end = {raise(Visible | Input, "spr_well_amuletfork"), raise(Opaque, "spr_well_bars"), erase("anm_well_use_nest", "spr_porch_well_bar")},
               .without = {.caption = "bbt_well_use_sandpaper"}},
              {.event = "use_amuletsnowflake",
               .begin = {erase("obj_well_use_amuletsnowflake", "spr_well_cap_box"), raise(Visible, "anm_well_use_amulet_snowflake")},
