@@ -76,7 +76,7 @@ void Engine::step(double seconds) {
     motion.step(seconds);
     flights.step(seconds);
     sounds.step(seconds);
-    pointer.step();
+    pointer.step(seconds);
     scene.bury();
     if (next_level_) reload();
 }

@@ -8,6 +8,7 @@ namespace engine {
 
 namespace {
 constexpr float drag_starts_after = 4;  // design pixels; a shaking hand still clicks
+constexpr double short_lock = 1;        // seconds
 
 Rect area_of(const Object& o) {
     return o.input_rect ? *o.input_rect : Rect{-o.width / 2, -o.height / 2, o.width, o.height};
@@ -39,10 +40,20 @@ void Pointer::send(const std::string& name, Pointing what) {
     if (handler) handler();
 }
 
+// What the hand rests on, though it may not be pressed just now.
+Object* Pointer::touched() const {
+    Object* top = hit(at_);
+    if (!top || top->name != lock || locked_for_ > short_lock) return top;
+    top->input = false;
+    Object* beneath = hit(at_);
+    top->input = true;
+    return beneath && beneath->name == hovered_ ? beneath : top;
+}
+
 // Worked out anew in every step, so that a veil that rises or goes sends leave and enter.
 void Pointer::hover() {
     if (dragged()) return;  // the hand is full
-    Object* now = hit(at_);
+    Object* now = touched();
     if (now ? now->name == hovered_ : hovered_.empty()) return;
     const std::string before = hovered_, entered = now ? now->name : "";
     const Handler farewell = std::exchange(farewell_, now ? (*now)[Pointing::Leave] : Handler());
@@ -62,7 +73,9 @@ void Pointer::take(Object& object, Point by) {
     send(dragged_, Pointing::DragStart);
 }
 
-void Pointer::step() {
+void Pointer::step(double seconds) {
+    const Object* veil = scene_.find(lock);
+    locked_for_ = veil && veil->input ? locked_for_ + seconds : 0;
     std::vector<Event> events;
     events.swap(events_);
     for (const Event& event : events) {
@@ -91,9 +104,10 @@ void Pointer::step() {
             pressed_.clear();
             send(dropped, Pointing::Drop);
         } else if (pressing) {
-            hover();  // a finger comes down without having moved there
+            const Object* under = hit(at_);
+            pressed_ = under ? under->name : "";
             pressed_at_ = at_;
-            pressed_ = hovered_;
+            hover();  // a finger comes down without having moved there
             if (const Object* listener = scene_.find(overhears); listener && scene_.takes_input(*listener))
                 send(overhears, Pointing::Press);
             send(pressed_, Pointing::Press);
@@ -146,6 +160,7 @@ void Pointer::clear() {
     pressed_.clear();
     dragged_.clear();
     overhears.clear();
+    lock.clear();
     cursor = 1;
 }
 

@@ -14,7 +14,7 @@ public:
     void press(Point at) { events_.push_back({Event::Pressed, at}); }
     void release(Point at) { events_.push_back({Event::Released, at}); }
 
-    void step();
+    void step(double seconds);
 
     Point at() const { return at_; }  // design pixels
     Object* hovered() const { return scene_.find(hovered_); }
@@ -35,6 +35,9 @@ public:
     void clear();
     int cursor = 1;
     std::string overhears;  // while this object takes input it is told of every press first, and swallows none
+    // A veil that often comes and goes within a second. So long, what the hand rests on does not notice: else a switch
+    // would go dark and light up again at each press.
+    std::string lock;
 
 private:
     struct Event {
@@ -43,6 +46,7 @@ private:
     };
 
     void hover();
+    Object* touched() const;
     void take(Object&, Point by);
     void send(const std::string& object, Pointing);
     Object* hit(Object&, const Transform&, Point at) const;
@@ -53,6 +57,7 @@ private:
     std::string hovered_, pressed_, dragged_;  // names, since any handler may erase anything
     Handler farewell_;                         // of what is hovered
     bool button_ = false;
+    double locked_for_ = 0;
 };
 
 }  // namespace engine

@@ -315,6 +315,29 @@ TEST_F(Stage, AVeilThatRisesUnderAStillPointerSendsLeaveAndItsGoingEnter) {
     EXPECT_THAT(log, ElementsAre("enter lamp", "leave lamp", "enter lamp", "leave lamp"));
 }
 
+TEST_F(Stage, WhatTheHandRestsOnNoticesNoShortLockAndTakesNoPressUnderIt) {
+    thing("switch", 50, 50), thing("lamp", 300, 50);
+    Object& lock = thing("lock", 0, 0, 9999, "root");
+    lock.input = false;
+    engine.pointer.lock = "lock";
+    const auto locked = [&](double seconds) {
+        lock.input = true;
+        pass(seconds);
+        lock.input = false;
+        pass(.02);
+        return std::exchange(log, {});
+    };
+    engine.pointer.move({50, 50});
+    pass(.02);
+    EXPECT_THAT(std::exchange(log, {}), ElementsAre("enter switch"));
+    EXPECT_THAT(locked(.6), ElementsAre());
+    engine.pointer.press({50, 50}), engine.pointer.release({50, 50});
+    EXPECT_THAT(locked(.6), ElementsAre("press lock", "release lock"));
+    EXPECT_THAT(locked(3), ElementsAre("leave switch", "enter lock", "leave lock", "enter switch"));
+    engine.pointer.move({300, 50});
+    EXPECT_THAT(locked(.6), ElementsAre("leave switch", "enter lock", "leave lock", "enter lamp"));
+}
+
 TEST_F(Stage, DraggingMovesWhatHasNoHandlerOfItsOwnAndTheDropReachesItWithoutInput) {
     Object &card = thing("card", 50, 50), &handle = thing("handle", 300, 50);
     card.drag = handle.drag = true;
