@@ -6,7 +6,6 @@
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
-#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -51,7 +50,8 @@ void VideoDialog::Show(const std::string& object, bool block_input, std::functio
         film->z = -1000;
         scene_.attach(*film, root());
         film->x = film->y = 0;
-        film->visible = film->active = true;
+        film->visible = true;
+        film->active = held_ == 0;
         film->alpha = 1;
     }
     scene_["obj_int_dialog_video_input"].input = block_input;
@@ -78,15 +78,15 @@ void VideoDialog::put_back() {
         else scene_.detach(*film);
     }
     object_current_.clear();
-    held_ = 0;
     closing_ = skipped_ = false;
     root().visible = root().active = root().input = false;
 }
 
+// Whoever holds a film that is fading out lets go of the sounds when it has long gone.
 void VideoDialog::Pause(bool held) {
-    if (object_current_.empty()) return;
-    held_ = std::max(0, held_ + (held ? 1 : -1));
-    scene_[object_current_].active = held_ == 0;
+    if (held ? object_current_.empty() : held_ == 0) return;
+    held_ += held ? 1 : -1;
+    if (engine::Object* film = scene_.find(object_current_)) film->active = held_ == 0;
     engine_.sounds.pause(held_ > 0);
 }
 

@@ -245,6 +245,21 @@ TEST_F(Talking, AFilmInsideAnotherObjectStandsStillUntilNobodyHoldsIt) {
     EXPECT_THAT(trace, ElementsAre("end"));
 }
 
+TEST_F(Talking, SoundsGoOnWhenAFilmHasFadedOutUnderWhoeverHeldIt) {
+    VideoDialog& dialog = level().interface.get<VideoDialog>();
+    dialog.Show("vid_film");
+    pass(1);
+    dialog.Hide();
+    dialog.Pause(true);  // by the options, which the back key opens
+    pass(1);
+    level().audio.PlayAudio(Audio::Sfx, "aud_menu_click");
+    pass(9);
+    EXPECT_TRUE(engine.sounds.playing("aud_menu_click")) << "held";
+    dialog.Pause(false);
+    pass(9);
+    EXPECT_FALSE(engine.sounds.playing("aud_menu_click"));
+}
+
 TEST_F(Talking, AFilmsLinesComeAndGoUnderIt) {
     const engine::Object& line = scene["txt_int_dialog_video_subtitle"];
     const auto say = [&](const Event_Subtitle& what) { engine.messages.send(what), pass(.15); };
