@@ -10,6 +10,7 @@ namespace game {
 namespace {
 constexpr GridSkin skin{.w = {.corner = 68, .mid = 1, .border = 80}, .h = {.corner = 68, .mid = 1, .border = 70}};
 constexpr float rail = 35;  // as broad as the frame is painted
+constexpr float seal_time = .3f;
 }  // namespace
 
 ZoneFrame::ZoneFrame(Level& level, float z) : Widget(level, "int_frame_subroom", z) {
@@ -36,6 +37,17 @@ void ZoneFrame::Show(const std::string& zone, const std::string& kind) {
     make_button(engine_, {.area = "obj_int_frame_subroom_button" + suffix, .glow = glow, .press = [this] {
                               ButtonCloseClick();
                           }});
+    show_one_seal();
+}
+
+// A press closes the zone on top, so the zones below it show no seal of their own.
+void ZoneFrame::show_one_seal() {
+    const std::vector<std::string>& open = level_.subroom.GetListSubRoom();
+    for (const std::string& zone : open)
+        if (engine::Object* seal = scene_.find("pnt_int_frame_subroom_rgt_top_" + zone)) {
+            seal->input = zone == open.back();
+            fade_to(engine_, seal->name, seal->input ? 1 : 0, seal_time);
+        }
 }
 
 void ZoneFrame::Construct(float width, float height, std::optional<engine::Point> button) {
@@ -52,7 +64,10 @@ void ZoneFrame::Construct(float width, float height, std::optional<engine::Point
     anchor.y = button ? button->y : all.y;
 }
 
-void ZoneFrame::Hide(const std::string& zone) { scene_.erase(name + "_" + zone); }
+void ZoneFrame::Hide(const std::string& zone) {
+    scene_.erase(name + "_" + zone);
+    show_one_seal();
+}
 
 void ZoneFrame::ButtonCloseClick() {
     if (!block_) engine_.messages.send(Event_FrameSubroom_Click{});

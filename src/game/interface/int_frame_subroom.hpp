@@ -22,6 +22,8 @@ public:
     void BlockClose(bool block) { block_ = block; }
 
 private:
+    void show_one_seal();
+
     std::string zone_;
     bool block_ = false;
 };

@@ -269,6 +269,20 @@ TEST_F(Core, AZoneFrameFitsTheZoneAndItsButtonLeadsBack) {
     EXPECT_TRUE(level().subroom.IsInSubRoom());
 }
 
+TEST_F(Core, OnlyTheZoneThatAPressWouldCloseShowsASeal) {
+    engine::Scene& scene = level().scene;
+    const auto sealed = [&](const std::string& zone) {
+        const engine::Object* seal = scene.find("pnt_int_frame_subroom_rgt_top_" + zone);
+        return seal && seal->alpha == 1 && scene.takes_input(scene["obj_int_frame_subroom_button_" + zone]);
+    };
+    for (const char* zone : {"zz_a", "zz_b"}) level().subroom.GotoSubRoom(zone), pass(.6);
+    EXPECT_TRUE(!sealed("zz_a") && sealed("zz_b"));
+    EXPECT_EQ(scene["pnt_int_frame_subroom_rgt_top_zz_a"].alpha, 0);
+    level().subroom.CloseSubRoom();
+    pass(1);
+    EXPECT_TRUE(sealed("zz_a") && !sealed("zz_b"));
+}
+
 TEST_F(Core, TheMenuRecordsNoRoomAndComesBackWhereOneLeftIt) {
     app->levels["menu"] = [](Level& level, const std::string& origin) {
         for (const char* room : {"rm_intro", "rm_menu", "rm_extra"})
