@@ -92,7 +92,7 @@ void MiniSearchPanel::MiniHoTaskFind(const std::string& piece, const std::string
     motion_.tween(piece, engine::Alpha, {{0, 0, 1}, {.5f, 0, 0}},
                   {.end = [this] { test_completion(false); }, .end_if_erased = true});
     if (engine::Object* object = scene_.expect(piece)) {
-        add_burst(scene_, "pfx_" + std::string(GetObjectName(piece)) + "_mini_ho", *object, scene_[finds]);
+        add_burst_within(scene_, "pfx_" + std::string(GetObjectName(piece)) + "_mini_ho", *object, scene_[finds]);
         object->input = false;
         scene_.move_into(*object, scene_[finds]);
     }

@@ -9,6 +9,7 @@ namespace game {
 
 namespace {
 constexpr float seconds = 3, scale = 1.4f;
+constexpr float reach = 1.5f;  // of the sparks within a thing, by its size: they come as far as its corners
 }  // namespace
 
 HintMarker::HintMarker(Level& level, float z) : Widget(level, "int_effects", z) {
@@ -46,7 +47,8 @@ void HintMarker::HoHintShowAnim(const Command_Effect_ShowHoHint::Target& target)
     motion_.timer(timer, seconds, [this, marker] { scene_.erase(marker); });
 }
 
-void add_burst(engine::Scene& scene, const std::string& name, const engine::Object& found, engine::Object& parent) {
+engine::Object& add_burst(engine::Scene& scene, const std::string& name, const engine::Object& found,
+                          engine::Object& parent) {
     engine::Object& burst = scene.create(engine::Kind::Particles, name, &parent);
     const engine::Point at = scene.position_in(found, parent);
     burst.picture = "assets/interface/resources/effects_ho";
@@ -54,7 +56,16 @@ void add_burst(engine::Scene& scene, const std::string& name, const engine::Obje
     burst.width = burst.height = std::clamp(2.2f * std::max(found.width, found.height), 130.f, 260.f);
     burst.blend = 2;
     burst.input = false;
-    scene.set_z(burst, 10);
+    scene.set_z(burst, std::max(10.f, found.z + 1));
+    return burst;
+}
+
+void add_burst_within(engine::Scene& scene, const std::string& name, const engine::Object& found,
+                      engine::Object& parent) {
+    engine::Object& burst = add_burst(scene, name, found, parent);
+    if (found.picture.empty()) return;
+    burst.mask = found.name;
+    burst.width = burst.height = reach * std::max(found.width, found.height);
 }
 
 }  // namespace game

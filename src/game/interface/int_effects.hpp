@@ -25,7 +25,9 @@ private:
     void HoHintShowAnim(const Command_Effect_ShowHoHint::Target&);
 };
 
-// Sparks that fly from something found. Whoever asks for them erases them.
-void add_burst(engine::Scene&, const std::string& name, const engine::Object& found, engine::Object& parent);
+// Sparks around something found. Whoever asks for them erases them.
+engine::Object& add_burst(engine::Scene&, const std::string& name, const engine::Object& found, engine::Object& parent);
+// They run through its shape only, and spare what lies beside it.
+void add_burst_within(engine::Scene&, const std::string& name, const engine::Object& found, engine::Object& parent);
 
 }  // namespace game

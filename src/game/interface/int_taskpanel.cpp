@@ -179,10 +179,8 @@ void TaskPanel::CompleteTaskAnim(const std::string& object, std::size_t line, bo
     engine::Object& found = scene_[object];
     scene_.move_into(found, scene_[Interface::top]);
     const std::string burst = "pfx_int_taskpanel_collect_" + object;
-    add_burst(scene_, burst, found, scene_[Interface::top]);
+    add_burst_within(scene_, burst, found, scene_[Interface::top]);
     motion_.after(1, [this, burst] { scene_.erase(burst); });
-    const float sx = found.scale_x, sy = found.scale_y;
-    motion_.tween(object, engine::Scale, {{0, 0, sx, sy}, {.5f, engine::SlowEnd, sx * 1.35f, sy * 1.35f}});
     motion_.tween(object, engine::Alpha, {{0, 0, 1}, {.5f, 0, 1}, {1, 0, 0}},
                   {.end = std::move(end), .end_if_erased = true});
     if (scene_.find(of_line("spr", line)))

@@ -2,6 +2,7 @@
 
 #include "game/interface/int_deploy_inv.hpp"
 #include "game/interface/int_dialog_hint.hpp"
+#include "game/interface/int_effects.hpp"
 #include "game/interface/int_lock.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/captions.hpp"
@@ -156,25 +157,18 @@ void Items::Flicker(const std::string& group, const std::string& picture, const 
 
 void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
     engine::Scene& scene = level_.scene;
+    const std::string burst = "pfx_effect_ho_" + name;
     if (engine::Object* found = scene.find(name)) {
         found->input = false;
         scene.move_into(*found, scene["int_top"]);
-        engine::Object& burst =
-            scene.create(engine::Kind::Particles, "pfx_" + std::string(GetObjectName(name)), "int_top");
-        burst.picture = "assets/interface/resources/effects_ho";
-        burst.mask = name;
-        burst.input = false;  // it lingers over what lies beside the find
-        burst.x = found->x, burst.y = found->y;
-        burst.width = burst.height = 160;
+        add_burst_within(scene, burst, *found, scene["int_top"]);
     }
     level_.engine.motion.tween(name, engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}, {.4f, 0, 0}},
                                {.end =
-                                    [this, name, end = std::move(end)] {
+                                    [this, name, burst, end = std::move(end)] {
                                         if (end) end();
                                         level_.scene.erase(name);
-                                        level_.engine.motion.after(1, [this, name] {
-                                            level_.scene.erase("pfx_" + std::string(GetObjectName(name)));
-                                        });
+                                        level_.scene.erase(burst);
                                     },
                                 .end_if_erased = true});
 }
