@@ -16,7 +16,8 @@ constexpr float cover_time = .4f, fade_time = .3f, merge_time = .7f;
 constexpr float wrong_time = 1;  // that a wrong pair holds the input
 constexpr float left = -170, middle = 0, right = 170, picture_y = 6, picture_size = 66;  // on the panel
 // What is uncovered is seen for less than a second when it does not match.
-constexpr float least_size = 96, light_size = 2.3f, uncovered_z = 40;
+constexpr float least_size = 132, light_size = 2.2f, uncovered_z = 40;
+constexpr float done_with = .4f;  // the alpha of a cover that is not to be lifted any more
 constexpr const char* slide_sound = "level1/sfx/aud_ho_slide";
 }  // namespace
 
@@ -128,7 +129,8 @@ void PairSearch::right_couple(const Half& half) {
         scene_[thing(rows_.last)].input = all_found();
         unlock();
     });
-    motion_.after(merge_time, [this] {
+    motion_.after(merge_time, [this, pair = half.pair] {
+        put_aside(pair, fade_time);
         TaskPanelUpdate(fade_time);
         if (all_found() && !found(rows_.last)) show(thing(rows_.last) + "_shadow", middle, fade_time);
     });
@@ -168,6 +170,13 @@ void PairSearch::uncover(const Half& half) {
     MoveCoveringObjects(half, OLD_TO_NEW, cover_time);
 }
 
+// What has slid away stands there like any other cover, but a shadow of itself: it hides nothing.
+void PairSearch::put_aside(const std::string& pair, float seconds) {
+    for (const Half& half : halves_)
+        if (half.pair == pair && half.row->open)
+            fade_to(level_.engine, half.cover, found(half.task) ? done_with : 1, seconds);
+}
+
 // What lies beneath is drawn only while its cover is off, so that no outline of a cover can give it away.
 void PairSearch::MoveCoveringObjects(const Half& half, Direction direction, float seconds) {
     const search::Cover& row = *half.row;
@@ -179,7 +188,7 @@ void PairSearch::MoveCoveringObjects(const Half& half, Direction direction, floa
     // It is there at once, and stays in sight until the next press can come, to be remembered after a wrong pair.
     if (seconds == 0) scene_[half.object].alpha = opens;
     else if (opens) motion_.tween(half.object, engine::Alpha, {{0, 0, 0}, {seconds / 8, 0, 1}});
-    else motion_.tween(half.object, engine::Alpha, {{0, 0, 1}, {seconds, 0, 1}, {wrong_time - cover_time, 0, 0}});
+    else motion_.tween(half.object, engine::Alpha, {{0, 0, 1}, {seconds + .1f, 0, 1}, {wrong_time - cover_time, 0, 0}});
     for (story::Name object : row.appear) fade(named(object), opens);
     for (story::Name object : row.disappear) fade(named(object), !opens);
     if (row.opening.object) turn_box(row, direction, seconds == 0);
@@ -243,7 +252,10 @@ void PairSearch::TaskPanelUpdate(float seconds) {
     counter.params[3] = level_.engine.texts.find("str_taskpanel_couple_ho");
     counter.params[4] = std::to_string(static_cast<int>(rows_.pairs.size()) - completed_couples());
     counter.alpha = all_found() ? 0 : 1;
-    fade_to(level_.engine, other_half_, open_ ? 1 : 0, seconds, SlowBoth);
+    // The other words come when the counter has shrunk, and are gone before it has grown.
+    const float now = scene_[other_half_].alpha;
+    if (open_) motion_.tween(other_half_, engine::Alpha, {{0, 0, now}, {seconds, 0, now}, {2 * seconds, SlowBoth, 1}});
+    else motion_.tween(other_half_, engine::Alpha, {{0, 0, now}, {seconds / 3, 0, 0}});
     const float to = open_ ? 0 : 1;
     motion_.tween(counter_, engine::Scale, {{0, 0, counter.scale_x, counter.scale_y}, {seconds, SlowBoth, to, to}});
 }
@@ -263,6 +275,7 @@ void PairSearch::restore() {
         remember(half.task, &half == open_);
         MoveCoveringObjects(half, open ? OLD_TO_NEW : NEW_TO_OLD, 0);
         scene_[half.cover].input = !open;
+        put_aside(half.pair, 0);
     }
     if (open_) show(picture_of(open_->pair, 1), left, 0);
     if (all_found()) show(thing(rows_.last) + "_shadow", middle, 0);

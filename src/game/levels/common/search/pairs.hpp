@@ -35,6 +35,7 @@ private:
     void MoveCoveringObjects(const Half&, Direction, float seconds);
     void turn_box(const search::Cover&, Direction, bool at_once);
     void uncover(const Half&);
+    void put_aside(const std::string& pair, float seconds);
 
     std::string picture_of(const std::string& pair, int number) const;
     void show(const std::string& picture, float x, float seconds);
