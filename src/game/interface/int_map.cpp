@@ -1,13 +1,17 @@
 #include "game/interface/int_map.hpp"
 
 #include "game/interface/button.hpp"
+#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_hint.hpp"
+#include "game/interface/int_tutorial.hpp"
 #include "game/interface/reveal.hpp"
 #include "game/levels/common/boards.hpp"
 #include "game/levels/common/gates.hpp"
 #include "game/levels/common/map_marks.hpp"
 #include "game/levels/common/talks.hpp"
+#include "game/shared/app.hpp"
 #include "game/shared/audio.hpp"
+#include "game/shared/help.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
 
@@ -64,7 +68,12 @@ void Map::Show() {
     switch_on(scene_[room_layer], true);
     scene_[page].input = false;
     scene_[blocker].input = true;
-    for (const MapRoom& room : rooms_) mark(room);
+    const bool tells_tasks = allows(level_.app.record, Help::Tasks);
+    scene_["obj_map_legend"].visible = tells_tasks;
+    for (const MapRoom& room : rooms_) {
+        mark(room);
+        scene_["spr_map_marker_no_task" + room.suffix].visible = tells_tasks;
+    }
     place_player();
     for (const std::string board : boards)
         scene_["obj_map_btn_bonus_" + board].visible = scene_.find("rm_" + board) != nullptr;
@@ -73,6 +82,7 @@ void Map::Show() {
         ambience_ = level_.audio.GetAudio(Audio::Env);
     });
     if (auto* hint = level_.interface.find<HintDialog>()) hint->Hide();
+    if (auto* captions = level_.interface.find<CaptionBar>()) captions->Hide();
 }
 
 void Map::mark(const MapRoom& room) {
@@ -134,6 +144,7 @@ void Map::go_to_board(const std::string& board) {
 void Map::Close() {
     if (!std::exchange(open_, false)) return;
     put_out_light();  // its timer is about to stand still with the page
+    if (auto* tips = level_.interface.find<TutorialBox>()) tips->withdraw("str_tutorial_page_13");
     scene_[blocker].input = true;
     conceal(engine_, fade, [this] { closed(); });
 }

@@ -44,6 +44,7 @@ void TutorialBox::TutorialShow(const std::string& text_id, bool block, engine::P
                                std::span<const TutorialArrow> arrows, bool force) {
     if (IsActive()) {
         if (force) return;
+        next_ = text_id;
         Hide();
         return motion_.timer(retry_timer, retry_time, [=, this] { TutorialShow(text_id, block, at, arrows); });
     }
@@ -55,6 +56,13 @@ void TutorialBox::TutorialShow(const std::string& text_id, bool block, engine::P
 void TutorialBox::TutorialHide(bool force) {
     Hide();
     if (force && state_ == Closing) state_ = Closed;
+}
+
+void TutorialBox::withdraw(const std::string& text_id) {
+    if (next_ == text_id) motion_.stop(retry_timer);
+    if (text() != text_id) return;
+    state_ = Shown;  // or still on its way there
+    Hide();
 }
 
 void TutorialBox::offer_skip_all(bool offered) {
@@ -103,7 +111,8 @@ void TutorialBox::Hide() {
     for (std::size_t i = 0; i < arrows_; ++i) ArrowHide(arrow_name(i));
     scene_[box].input = scene_[catcher].input = false;
     scene_[blocker].input = true;
-    motion_.tween(name, engine::Alpha, {{0, 0, 1}, {fade_time, engine::SlowEnd, 0}}, {.end = [this] { hide_end(); }});
+    motion_.tween(name, engine::Alpha, {{0, 0, root().alpha}, {fade_time, engine::SlowEnd, 0}},
+                  {.end = [this] { hide_end(); }});
 }
 
 void TutorialBox::hide_end() {
@@ -118,7 +127,8 @@ void TutorialBox::MouseDown(Click::Button button) {
 
 // The buttons answer for themselves, and what lies over the box (the lock, a window) is no answer at all.
 void TutorialBox::pressed_anywhere() {
-    for (const engine::Object* under = engine_.pointer.hovered(); under; under = under->parent) {
+    const engine::Pointer& pointer = engine_.pointer;
+    for (const engine::Object* under = pointer.hit(pointer.at()); under; under = under->parent) {
         if (under->name.starts_with("obj_int_tutorial_buttons_")) return;
         if (under->parent == root().parent && under->z > root().z) return;
     }

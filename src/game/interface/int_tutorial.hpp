@@ -21,6 +21,7 @@ public:
     void TutorialShow(const std::string& text_id, bool block = false, engine::Point at = {512, 384},
                       std::span<const TutorialArrow> = {}, bool force = false);
     void TutorialHide(bool force = false);
+    void withdraw(const std::string& text_id);  // what it speaks of has gone from the screen
     void offer_skip_all(bool offered);
 
     bool IsActive() const { return state_ != Closed; }
@@ -40,6 +41,7 @@ private:
     void ArrowHide(const std::string& arrow);
 
     enum { Closed, Showing, Shown, Closing } state_ = Closed;
+    std::string next_;
     bool blocks_ = false;
     std::size_t arrows_ = 0;
 };

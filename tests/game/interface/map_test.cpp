@@ -1,4 +1,5 @@
 // The map: what it shows of each room, and where a press on it leads.
+#include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_map.hpp"
 #include "game/interface/int_popup.hpp"
@@ -33,6 +34,10 @@ struct TheMap : SmallHouse {
         if (scene["obj_map_marker_player"].parent->name.ends_with(room)) parts.push_back("player");
         return parts;
     }
+    bool tells_tasks() const {
+        return scene.shown(scene["spr_map_marker_no_task_screen_4_corridor"]) ||
+               scene.shown(scene["txt_map_legend_no_task"]);
+    }
     void back_key() {
         EXPECT_TRUE(widget<WindowStack>().GetIntShown());
         player.pass(.4);
@@ -46,8 +51,11 @@ TEST_F(TheMap, MarksEachRoomAnewAtEveryOpening) {
     EXPECT_FALSE(widget<HintDialog>().shown());
     back_key();
 
+    widget<CaptionBar>().Show("bbt_wrongapply_1");
     open();
+    EXPECT_EQ(widget<CaptionBar>().shown(), "") << "it would lie over the title";
     EXPECT_THAT(look("hall"), ElementsAre("task", "open", "player"));
+    EXPECT_TRUE(tells_tasks());
     EXPECT_THAT(look("corridor"), ElementsAre("no_task", "open"));
     EXPECT_THAT(look("shore"), ElementsAre("undiscovered", "dark"));
     EXPECT_TRUE(scene.find("spr_map_way_corridor_hall") && scene.find("spr_map_way_corridor_shore"));
@@ -61,6 +69,7 @@ TEST_F(TheMap, MarksEachRoomAnewAtEveryOpening) {
     EXPECT_THAT(look("hall"), ElementsAre("no_task", "open"));
     EXPECT_THAT(look("corridor"), ElementsAre("blocked"));
     EXPECT_THAT(look("shore"), ElementsAre("no_task", "open", "player"));
+    EXPECT_FALSE(tells_tasks()) << "not even that there is none";
 }
 
 TEST_F(TheMap, LeavesTheScreenAliveHoweverItIsClosed) {

@@ -17,7 +17,18 @@ namespace {
 // In the tutorial's entry of the record, `unmark` holds the pages that were answered, and `state` one of these once the
 // player has had enough.
 constexpr const char *no_pages = "no", *noskip_pages = "skipall";
-constexpr const char* hint_page = "tutorial_page_4";
+
+// What some pages speak of may be switched off. The first of these don't come then; the others have words without it.
+constexpr std::pair<std::string_view, Help> pages_about[] = {{"tutorial_page_4", Help::Hint},
+                                                             {"tutorial_page_13", Help::Tasks}},
+                                            pages_that_mention[] = {{"tutorial_page_2", Help::AreaSparkles},
+                                                                    {"tutorial_page_6", Help::SceneSparkles},
+                                                                    {"tutorial_page_10", Help::PlusMarks}};
+
+bool switched_off(std::span<const std::pair<std::string_view, Help>> pages, std::string_view id,
+                  const ProfileRecord& record) {
+    return std::ranges::any_of(pages, [&](const auto& row) { return row.first == id && !allows(record, row.second); });
+}
 
 std::string secret_page(int number) { return "tutorial_page_" + std::to_string(number) + "_secret"; }
 }  // namespace
@@ -46,7 +57,7 @@ bool Tutorial::due(const std::string& id) const {
     const std::string refused = record().state;
     const TutorialPage* page = find(id);
     if (!page || shown(id) || refused == no_pages || (refused == noskip_pages && !page->noskip)) return false;
-    return id != hint_page || allows(level_.app.record, Help::Hint);
+    return !switched_off(pages_about, id, level_.app.record);
 }
 
 void Tutorial::TutorialShow(const std::string& id) {
@@ -54,10 +65,10 @@ void Tutorial::TutorialShow(const std::string& id) {
     auto* box = level_.interface.find<TutorialBox>();
     const TutorialPage* page = find(id);
     box->offer_skip_all(!secret() && record().state.empty());
-    if (box->text() == "str_" + id && !box->waiting()) return;  // it is being read
+    const std::string words = "str_" + id + (switched_off(pages_that_mention, id, level_.app.record) ? "_plain" : "");
+    if (box->text() == words && !box->waiting()) return;  // it is being read
     currentpage_ = id;
-    box->TutorialShow("str_" + id, id == "tutorial_page_1" || id == secret_page(1), {page->posx, page->posy},
-                      page->arrows);
+    box->TutorialShow(words, id == "tutorial_page_1" || id == secret_page(1), {page->posx, page->posy}, page->arrows);
     if (secret()) search.pause_clock();
 }
 

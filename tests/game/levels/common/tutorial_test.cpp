@@ -1,4 +1,5 @@
 #include "game/levels/common/tutorial.hpp"
+#include "game/interface/int_map.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
@@ -113,6 +114,37 @@ TEST_F(Pages, AnswersAndGameModeDecideWhatStillComes) {
             EXPECT_EQ(engine.scene["obj_int_tutorial_buttons_mid"].visible, button == std::string("left"));
             answer("left");
         }
+    }
+}
+
+TEST_F(Pages, SpeakOfNothingThatTheGameModeHasSwitchedOff) {
+    app.record.gamemode = Custom;
+    GameModeCustom& helps = app.record.gamemode_custom;
+    for (const auto& [id, help] : {std::pair{"2", &GameModeCustom::sparkle_area},
+                                   {"6", &GameModeCustom::sparkle_ho},
+                                   {"10", &GameModeCustom::plus_inv},
+                                   {"4", &GameModeCustom::hint},
+                                   {"13", &GameModeCustom::tasks}}) {
+        const std::string plain = std::string(id) + "_plain",
+                          instead = engine.texts.has("str_tutorial_page_" + plain) ? plain : "";
+        for (const bool on : {true, false}) {
+            record() = {};
+            helps.*help = on;
+            ask(id);
+            EXPECT_EQ(page(), on ? id : instead);
+            box.TutorialHide(), pass(1);
+        }
+    }
+}
+
+TEST_F(Pages, TheMapsPageGoesWithTheMap) {
+    for (const double read_for : {.1, 1.}) {
+        ASSERT_TRUE(press("obj_int_button_map_button"));
+        pass(read_for);
+        ASSERT_EQ(page(), "13");
+        level.interface.get<Map>().Close();
+        pass(1);
+        EXPECT_FALSE(box.IsActive()) << read_for;
     }
 }
 
