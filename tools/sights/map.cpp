@@ -7,8 +7,8 @@ namespace tools {
 
 using namespace game;
 
-static void open_map(const Stage& stage) {
-    stage.app.UpdateGameMode(Casual);
+static void open_map(const Stage& stage, int mode = Casual) {
+    stage.app.UpdateGameMode(mode);
     stage.level().service<Tutorial>().TutorialSetShown("tutorial_page_13");
     stage.press("obj_int_button_map_button");
     stage.pass(.5);
@@ -42,6 +42,11 @@ static const Sights listed = {
          stage.level().service<MapMarks>().LockMapRoom("corridor", true);
          open_map(stage);
          stage.point_at("spr_map_screen_1_hall");
+     }},
+    {"map_without_tasks",
+     [](const Stage& stage) {
+         stage.play("rm_shore", "use_flask");
+         open_map(stage, Hardcore);
      }},
     map_of("level2", "rm_insidestation", "use_fishingrod"),
     map_of("level3", "rm_breakup", "use_goblet1"),
