@@ -156,8 +156,9 @@ TEST_F(Words, ARemarkGoesWhenItHasLostItsSubjectAndNotBefore) {
     };
     say();
     engine.messages.send(Event_ButtonMap_Click{});
-    EXPECT_TRUE(stays()) << "over the map";
-    press("obj_map_btn_close");
+    EXPECT_FALSE(stays()) << "over the map's title";
+    press("obj_map_btn_close"), pass(1);
+    say();
     engine.messages.send(Event_ButtonGuide_Click{});
     EXPECT_TRUE(stays()) << "over the guide";
     press("btn_int_strategy_guide_button_close"), pass(1);

@@ -72,12 +72,14 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
     scene_[other_half_].alpha = 0;
 }
 
-// Large and lit, and before all that stands around.
+// Large and lit, before all that stands around, and whole on the screen.
 void PairSearch::lay_open(engine::Object& object) {
     object.input = false;
     scene_.set_z(object, uncovered_z);
     const float larger = std::max(1.f, least_size / std::max({object.width, object.height, 1.f}));
     object.width *= larger, object.height *= larger;
+    object.x = std::clamp(object.x, object.width / 2, 1024 - object.width / 2);
+    object.y = std::max(object.y, object.height / 2);
     engine::Object& light = scene_.create(engine::Kind::Sprite, object.name + "_light", &object);
     light.picture = "shape:glow";
     light.width = light.height = std::max(object.width, object.height) * light_size;
