@@ -63,6 +63,7 @@ constexpr Room childalbum = {
          },
          .last_of = {.events = {"get_password"}}},
     },
+    .opening = {caption("bbt_deploy_inv_childalbum_scrap").when(done("clk_childalbum_3"))},
 };
 
 // Three parts fit in any order; then the thing is worked in three steps, in theirs. Its picture in the bar follows

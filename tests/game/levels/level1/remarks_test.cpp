@@ -19,6 +19,7 @@ TEST_F(Remarks, WhatCannotBeHadYetSaysWhyAndAWrongToolIsKept) {
         {"use_magnet", "rm_hall", "gzz_hall_roomarch", "inv_corkscrew", "obj_roomarch_use_magnet", "bbt_roomarch_corkscrew"},
         {"use_windingtoy", "rm_corridor", "gzz_corridor_portrait", "inv_windingtoy", "obj_portrait_use_brush", "bbt_portrait_toy"},
         {"get_surfmast", "rm_strangeroom", "", "", "obj_strangeroom_works", "bbt_strangeroom_works"},
+        {"get_password", "rm_corridor", "inv_childalbum", "", "", "bbt_deploy_inv_childalbum_scrap"},
         {"get_jack", "rm_hall", "inv_jackbase", "", "", "bbt_deploy_inv_jackbase_whole"},
         {"use_jackhalf", "rm_hall", "inv_jackbase", "", "obj_deploy_inv_jackbase_use_jackhalf", "bbt_deploy_inv_jackbase_use_jackhalf"},
         {"get_lightningrod", "rm_strangeroom", "inv_lightningrodbase", "", "", "bbt_deploy_inv_lightningrodbase_whole"},
