@@ -1,5 +1,6 @@
 // What one carries on the mountain, and what stands on it.
 #include "desktop/paint/assembled.hpp"
+#include "desktop/paint/set/set.hpp"
 
 #include <cmath>
 
@@ -101,16 +102,6 @@ Painter paint_barbed_wire(const Sheet& s) {
         }
     }
     return paint(s, parts, 1.45f);
-}
-
-Painter paint_fir_tree(const Sheet& s) {
-    Parts parts{rod({0, -.5f}, {0, .95f}, .03f, bark, .055f)};
-    for (float tier = 4; tier >= 0; --tier) {
-        const float top = -1 + tier * .22f, w = .13f + tier * .075f, foot = top + .3f + tier * .04f;
-        parts.push_back(plate({{0, top}, {w, foot}, {w * .5f, foot - .04f}, {w * .3f, foot + .02f}, {0, foot - .03f}, {-w * .4f, foot + .02f}, {-w * .6f, foot - .04f}, {-w, foot}}, needles));
-        parts.push_back(plate({{0, top}, {w * .8f, foot - .08f}, {w * .25f, foot - .14f}, {-w * .1f, foot - .09f}, {-w * .4f, foot - .13f}, {-w * .8f, foot - .07f}}, {hex(0xc8d8e8), 0}));
-    }
-    return paint(s, parts, .45f);
 }
 
 Painter paint_wall_torch(const Sheet& s) {
@@ -236,6 +227,24 @@ Painter paint_toggle(const Sheet& s) {
     return paint(s, {slab({}, .2f, .6f, dark, .18f), ring({}, .26f, .08f, brass), rod({}, {0, y}, .1f, steel, .14f), disc({0, y}, .25f, {hex(0xe8e0cc), .8f})}, .4f);
 }
 // clang-format on
+
+// The same fir as stands in the sets, lit from the upper left.
+Painter paint_fir_tree(const Sheet& s) {
+    set::Solid needles;
+    needles.seed = 5;
+    return [=, fir = set::cutout_called("fir"), w = s.w, h = s.h](Point at) -> Colour {
+        const Point p{at.x / w * 2, 0.5f - at.y / h};
+        const auto skin = fir(p, needles);
+        if (!skin) return {0, 0, 0, 0};
+        const auto [x, y] = skin->lean;
+        const float length = std::sqrt(x * x + y * y + 1), light = std::max(0.f, (0.6f - 0.4f * x + 0.7f * y) / length);
+        const float snow = smooth(0, 0.16f, y / length - 0.62f + 0.5f * set::mottle(p.x * 7, p.y * 20));
+        Colour there = (hex(0x2c5c50) * skin->colour) * (0.6f + 0.8f * light);
+        there = there * (1 - snow) + hex(0xd8e4f4) * (snow * (0.5f + 0.6f * light));
+        there.a = 1;
+        return there;
+    };
+}
 
 // Fills the sheet. Lumps of snow, lit from the upper left.
 Painter paint_snow_heap(const Sheet& s) {
