@@ -59,7 +59,8 @@ constexpr Room adjacentward = {
               .begin = {erase("obj_adjacentward_use_doublelever")},
               .play = {pass_over("see_adjacentward_1"), clip("anm_adjacentward_knife_switch_use", "knife_switch_use")},
               .end = {frame(last, "anm_adjacentward_knife_switch_use")},
-              .without = {.play = {clip("anm_adjacentward_knife_switch_hh", "knife_switch_hh")}}},
+              .without = {.play = {clip("anm_adjacentward_knife_switch_hh", "knife_switch_hh")},
+                          .lacks = {{"clk_doublelever", "bbt_adjacentward_old_lever"}}}},
          },
          .feedback = {
              {.places = {"obj_adjacentward_clk_dark", "obj_adjacentward_clk_bay", "obj_adjacentward_clk_chest", "obj_adjacentward_clk_doctor",
