@@ -149,7 +149,7 @@ TEST_F(BonusChapter, WhatAsksToBePressedAnswers) {
         {"get_doctorstatuette", "rm_hotelroom_lvl4", "gzz_hotelroom_lvl4_clock", "", "anm_clock_diamond_hh", "bbt_clock_use_diamondring_lvl4_ce"},
         {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "", "obj_deskatwall_wares", "bbt_deskatwall_use_recipepiece_ce"},
         {"get_lever_lvl4", "rm_johnstudy", "gzz_johnstudy_deskatwall", "", "obj_deskatwall_lantern", "bbt_deskatwall_lantern_ce"},
-        {"get_amuletfire2", "rm_waterfall", "gzz_waterfall_glowingstones", "", "anm_glowingstones_hh_feed", "bbt_glowingstones_use_branch_lvl4_ce"},
+        {"get_amuletfire2", "rm_waterfall", "gzz_waterfall_glowingstones", "", "anm_glowingstones_hh_feed", "bbt_glowingstones_amulet_ce"},
         {"get_tonyamulet", "rm_depths", "gzz_depths_hugemonument", "", "obj_hugemonument_rope", "bbt_hugemonument_rope_ce"},
     };
     // clang-format on

@@ -44,7 +44,7 @@ constexpr Room johnstudy = {
               .end = {erase("spr_cupboard_right_door", "anm_cupboard_handle", "spr_johnstudy_zz_cupboard_right_closed_door"),
                       raise(Input, "spr_cupboard_saw_lvl4"), raise(Active, "gfx_cupboard_saw_lvl4"), frame(last, "anm_cupboard_door_right_open"),
                       raise(Opaque, "spr_johnstudy_zz_cupboard_right_door_shadow")},
-              .without = {.play = {clip("anm_cupboard_hh_door_right", "hh_door_right")}}},
+              .without = {.play = {clip("anm_cupboard_hh_door_right", "hh_door_right")}, .lacks = {{"clk_plate", "bbt_cupboard_plate"}}}},
          },
          .last_of = {.events = {"get_saw_lvl4"}}},
 

@@ -134,7 +134,8 @@ constexpr Room porch = {
                       raise(Input, "spr_landfall_boxcover"), raise(Active, "gfx_landfall_boxcover"), raise(Opaque, "spr_porch_landfall_log2")},
               // What still lies on the beam shakes with it.
               .without = {.play = {clip("anm_landfall_hhlog", "hhlog"), shake("spr_landfall_rune1").with_it(),
-                                   shake("spr_landfall_hotelsymbol2_lvl4").with_it()}}},
+                                   shake("spr_landfall_hotelsymbol2_lvl4").with_it()},
+                          .lacks = {{"get_rune1", "bbt_landfall_on_beam"}, {"get_hotelsymbol2_lvl4", "bbt_landfall_on_beam"}}}},
          },
          .last_of = {.events = {"get_boxcover"}},
          .opening = {ambience("aud_fire_zz_env").when(not_done("use_waterbucket"))},

@@ -76,9 +76,9 @@ constexpr Room waterfall = {
               .end = {erase("anm_glowingstones_brunch_using", "spr_waterfall_glowingstones_feed"), raise(Input | Opaque, "spr_glowingstones_dryfeed"),
                       raise(Active, "gfx_glowingstones_dryfeed"), raise(Visible, "anm_glowingstones_last_frame", "spr_glowingstones_close_crystals"),
                       raise(Opaque, "spr_waterfall_glowingstones_feed_2")},
-              .without = {.play = {clip("anm_glowingstones_hh_feed", "hh_feed")}}},
+              .without = {.places = {"anm_glowingstones_hh_feed"}, .caption = "bbt_glowingstones_use_branch_lvl4", .sound = "aud_xx_use_branch_lvl4",
+                          .play = {clip("anm_glowingstones_hh_feed", "hh_feed")}, .lacks = {{"get_amuletfire2", "bbt_glowingstones_amulet"}}}},
          },
-         .feedback = {{.places = {"anm_glowingstones_hh_feed"}, .caption = "bbt_glowingstones_use_branch_lvl4", .quiet = true}},
          .last_of = {.events = {"get_dryfeed"}}},
 
         {.name = "zz_lianas", .gate = "gzz_waterfall_lianas",
