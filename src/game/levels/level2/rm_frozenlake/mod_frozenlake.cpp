@@ -68,7 +68,7 @@ constexpr Room frozenlake = {
              {.event = "use_muzzle1",
               .begin = {erase("obj_boatstation_use_muzzle1")},
               .play = {clip("anm_boatstation_use_face_1", "use_face_1")},
-              .end = {frame(last, "anm_boatstation_use_face_1"), raise(Opaque, "spr_frozenlake_zz_boatstation_head1")},
+              .end = {frame(last, "anm_boatstation_use_face_1"), raise(Opaque, "spr_frozenlake_zz_boatstation_head1", "spr_boatstation_wolf")},
               .without = {.caption = "bbt_boatstation_use_muzzle", .play = {now(frame(0, "anm_boatstation_hh_1")), clip("anm_boatstation_hh_1", "hh_1")}}},
              {.event = "use_muzzle2",
               .begin = {erase("obj_boatstation_use_muzzle2")},
