@@ -60,7 +60,11 @@ void Account::again() {
     level_.service<Phone>().change_account(
         change_->kind, change_->value, [this, asked = waits_](const std::string& answer) {
             if (asked != waits_) return;
-            if (answer != "done") return stop_waiting(SystemBox::knows(answer) ? answer : "contentsaveerror");
+            if (answer != "done") {
+                const std::string box = SystemBox::knows(answer) ? answer : "contentsaveerror";
+                if (!SystemBox::sends_again(box)) forget();
+                return stop_waiting(box);
+            }
             stop_waiting("");
             const std::function<void()> done = change_ ? change_->done : nullptr;
             forget();

@@ -1,7 +1,7 @@
 #include "game/dialogs/port/port_common.hpp"
 
 #include "game/dialogs/port/messages.hpp"
-#include "game/levels/common/chapter.hpp"
+#include "game/levels/common/hints.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/progress.hpp"
@@ -73,9 +73,8 @@ void PortCommon::set_visible(bool on) {
 }
 
 std::string PortCommon::GetLastTriggerNotDone() const {
-    if (level_.chapter)
-        for (const story::Walk& walk : level_.chapter->walkthrough())
-            if (!level_.progress.IsEventDone(walk.event)) return walk.event.text;
+    for (const story::Walk& walk : level_.service<Hints>().walkthrough)
+        if (!level_.progress.IsEventDone(walk.event)) return walk.event.text;
     return "not_progress";
 }
 

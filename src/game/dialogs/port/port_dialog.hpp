@@ -18,9 +18,10 @@ class PortDialog {
 public:
     explicit PortDialog(Level&);
 
-    void Show(const std::string& box_or_dialog);  // a name that is neither shows nothing
-    void show_box(const std::string& box);        // at once, in place of the one that is up
-    void box_closed();                            // the next one that waits comes up
+    void Show(const std::string& box_or_dialog);        // a name that is neither shows nothing
+    void show_box(const std::string& box);              // at once, in place of the one that is up
+    void box_closed();                                  // the next one that waits comes up
+    void question_asked() { system_is_show_ = false; }  // in the box's place; what waits goes on waiting
     void SetData(const std::string& dialog, Configuration data);
     void JustInit();                        // from now on the answers to a sign-in are heard
     void Destroy() { signed_in_.reset(); }  // and now no longer

@@ -34,13 +34,13 @@ const SystemBox::Box* SystemBox::find(std::string_view name) {
         {"serverversion",    {{"back"}, {}, {"update", &S::Update}}},
         {"anotheruser",      {{}, {"update", &S::AnotherUser_Retry}, {}}},
         {"login_choice",     {{"cancel"}, {}, {"continue"}}},
-        {"contentsaveerror", {{"back", &S::GiveUp}, {}, {"retry", &S::ResumeSaveContent}}},
+        {"contentsaveerror", {{"back"}, {}, {"retry", &S::ResumeSaveContent}}},
         {"netexit",          {{"back"}, {}, {"retry", &S::ReConnect}}},
         {"serverexit",       {{"back"}, {}, {"retry", &S::ReConnect}}},
         {"connectrestored",  {{}, {"ok"}, {}}},
         {"mail_notfound",    {{}, {"ok"}, {}}},
-        {"mail_used",        {{"cancel", &S::GiveUp}, {}, {"retry", &S::ResumeSaveContent}}},
-        {"mail_wrong",       {{"cancel", &S::GiveUp}, {}, {"retry", &S::ResumeSaveContent}}},
+        {"mail_used",        {{"cancel"}, {}, {"retry", &S::ResumeSaveContent}}},
+        {"mail_wrong",       {{"cancel"}, {}, {"retry", &S::ResumeSaveContent}}},
         {"mail_changed",     {{}, {"ok"}, {}}},
         {"name_used",        {{}, {"ok"}, {}}},
         {"personaldata",     {{"loaddata", &S::LoadData}, {}, {"deletedata", &S::DeleteData}}},
@@ -54,6 +54,11 @@ const SystemBox::Box* SystemBox::find(std::string_view name) {
 }
 
 bool SystemBox::knows(std::string_view box) { return find(box); }
+
+bool SystemBox::sends_again(std::string_view box) {
+    const Box* row = find(box);
+    return row && row->buttons[2].func == &SystemBox::ResumeSaveContent;
+}
 
 SystemBox::SystemBox(Level& level) : Dialog(level, id) {
     for (std::string_view position : positions) add_button(std::string(position));
@@ -85,6 +90,11 @@ void SystemBox::ButtonMouseDown(const std::string& position, const std::string&)
 }
 
 void SystemBox::Close() {
+    if (sends_again(current_)) level_.service<Account>().forget();
+    put_away();
+}
+
+void SystemBox::put_away() {
     hide();
     level_.service<PortDialog>().box_closed();
 }
@@ -101,13 +111,8 @@ void SystemBox::AnotherUser_Retry() {
 }
 
 void SystemBox::ResumeSaveContent() {
-    Close();
+    put_away();
     level_.service<Account>().again();
-}
-
-void SystemBox::GiveUp() {
-    level_.service<Account>().forget();
-    Close();
 }
 
 void SystemBox::ReConnect() {
@@ -126,8 +131,9 @@ void SystemBox::LoadData() {
 }
 
 void SystemBox::DeleteData() {
-    Close();
-    dialogs_.DialogWindowShow("common", "deletedata");  // which asks first
+    hide();
+    level_.service<PortDialog>().question_asked();
+    dialogs_.DialogWindowShow("common", "deletedata");
 }
 
 }  // namespace game

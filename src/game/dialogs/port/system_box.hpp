@@ -9,6 +9,7 @@ class SystemBox : public Dialog {
 public:
     static constexpr const char* id = "system";
     static bool knows(std::string_view box);
+    static bool sends_again(std::string_view box);  // offers to send the account's change once more
 
     explicit SystemBox(Level&);
     void Open(const std::string& box) override;
@@ -19,11 +20,11 @@ public:
 private:
     struct Box;
     static const Box* find(std::string_view box);
+    void put_away();
 
     void Update();
     void AnotherUser_Retry();
     void ResumeSaveContent();
-    void GiveUp();
     void ReConnect();
     void TrySignErrorOk();
     void LoadData();

@@ -118,6 +118,17 @@ TEST_F(OnAPhone, BoxesWaitTheirTurn) {
     EXPECT_FALSE(level().service<PortDialog>().system_is_show());
 }
 
+TEST_F(OnAPhone, WhatWaitsNeverCoversAQuestion) {
+    for (const char* name : {"personaldata", "name_used"}) show(name);
+    press("dialog_system_button_right", 2);
+    EXPECT_EQ(top(), "common");
+    press("dialog_common_button_right", 2);
+    EXPECT_EQ(top(), "");
+    show("mail_notfound");
+    press("dialog_system_button_center");
+    EXPECT_EQ(top(), "name_used") << "after the next box";
+}
+
 TEST_F(OnAPhone, ABoxOfTheAccountReplacesTheOneThatIsUp) {
     for (const char* name : {"myaccount", "name_used", "mail_notfound"}) level().service<PortDialog>().Show(name);
     player.pass(.2);
@@ -236,6 +247,23 @@ TEST_F(OnAPhone, OnlyWhatTheAccountServiceTookIsToldAsChanged) {
     player.make({"", "", {{502, 368}, {502, 318}}});    // one month on
     press("dialog_birthdaychange_button_change", 2);
     EXPECT_EQ(scene["txt_dialog_myaccount_birthday"].text, "2021-02-28");
+}
+
+TEST_F(OnAPhone, AChangeThatWasGivenUpIsNeverSentByAnotherBox) {
+    open_account();
+    for (const char* answer : {"mail_used", "failed", "mail_notfound"}) {
+        platform.set("account.change", answer);
+        press("spr_dialog_myaccount_mail_well", .1);
+        player.engine.type("jane@example.org");
+        press("dialog_myaccount_button_mail", 2);
+        back();
+        EXPECT_EQ(top(), "myaccount");
+        platform.set("account.change", "done");
+        show("contentsaveerror");
+        press("dialog_system_button_right", 2);
+        EXPECT_EQ(asked(Platform::Account).back(), "content") << answer;
+        EXPECT_EQ(scene["txt_dialog_myaccount_mail"].text, "str_myaccount_not_specified");
+    }
 }
 
 TEST_F(OnAPhone, APasswordIsOnlySaidToBeOnItsWayWhenItIs) {
@@ -387,4 +415,11 @@ TEST_F(OnAPhone, WhatThePlatformAsksOfIt) {
     player.engine.messages.send(ApplicationLoadingComplete{});
     EXPECT_EQ(checked, 1);
     EXPECT_TRUE(port.IsGameStarted());
+
+    for (const auto& [name, next] :
+         {std::pair{"levelscr", "win_bridgeactivation_scr"}, {"secretroom", "opn_adjacentward2_secret"}}) {
+        player.app.LevelSwitch(name);
+        player.settle();
+        EXPECT_EQ(level().service<PortCommon>().GetLastTriggerNotDone(), next);
+    }
 }

@@ -176,8 +176,11 @@ TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene
         return numbers;
     };
     const auto panel_shown = [&] { return level().interface.get<game::TaskPanel>().shown(); };
+    player.app.platform.set_consent(true), player.app.platform.set("marketing", "1");
     jump("use_caduceus_lvl4", "rm_porch");
     ASSERT_TRUE(player.act("use_caduceus_lvl4"));
+    for (const game::Platform::Call& call : player.app.platform.calls())
+        EXPECT_NE(call.what, "unlock_new_location firstaidkit") << "it is no location";
     EXPECT_THAT(within_reach(), ElementsAre(1, 2, 3, 4, 5));
     for (const int number : {5, 3}) {
         ASSERT_TRUE(player.press(thing(number)));

@@ -145,7 +145,8 @@ void Search::PreOpen() {
             for (const Task& task : tasks_)
                 if (task.marked) searches_.SetMarkedTask(owner.name, task.name);
         }
-        if (!level_.progress.IsEventDone(opened)) level_.progress.SetEventDone(opened);
+        if (in_an_item(owner)) level_.progress.entry(opened).done = true;  // nobody hears of it as of a new location
+        else if (!level_.progress.IsEventDone(opened)) level_.progress.SetEventDone(opened);
         restore();
     }
     if (has_own_panel()) show_own_panel();
