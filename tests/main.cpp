@@ -1,5 +1,6 @@
 // A missing thing never stops the game, and always fails a test: whatever the engine reports is a failure.
 #include "engine/report.hpp"
+#include "game/shared/trace.hpp"
 
 #include <gtest/gtest.h>
 
@@ -9,6 +10,7 @@ struct Strict : testing::EmptyTestEventListener {
         engine::hear_reports([told = std::set<std::string>()](const std::string& fault) mutable {
             if (told.insert(fault).second) ADD_FAILURE() << fault;
         });
+        game::redirect_trace([](std::string_view) {});  // a test that reads it listens itself
     }
 };
 }  // namespace

@@ -8,6 +8,7 @@
 #include "game/levels/common/story/story_room.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/levels/levels.hpp"
+#include "game/shared/trace.hpp"
 #include "tools/sights/sight.hpp"
 
 #include <SDL2/SDL.h>
@@ -162,6 +163,7 @@ void show_all(const std::filesystem::path& folder, const std::string& word, bool
 }  // namespace
 
 int main(int count, char** arguments) try {
+    game::redirect_trace([](std::string_view) {});  // it would stand above what is listed
     std::vector<std::string> words(arguments + 1, arguments + count);
     const bool wide = std::erase(words, "--wide");
     if (words.size() == 1 && words[0] == "--list") {

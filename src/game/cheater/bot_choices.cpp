@@ -47,7 +47,7 @@ bool Bot::clear_the_screen() {
         debug_trace("video");
         key('S');
     } else if (hand_.answer_dialogs(level_)) {
-        if (page && page->IsActive()) debug_trace("tutorial");
+        if (page && page->IsActive()) debug_trace("туториал");
     } else if (shown<CompletionDialog>(level_)) {
         click_on("obj_int_dialog_ho_button");
     } else if (shown<HintDialog>(level_)) {

@@ -53,14 +53,15 @@ void Bot::BotTryObjUse(const std::string& name, const std::string& place) {
         debug_trace("BotLog: BotTryObjUse: '" + object + "' - " + what);
     };
     engine::Object* item = level_.scene.find(name);
-    if (!item) return tell(name, "there is no such item to drag");
+    if (!item) return tell(name, "объкт для драга не существует или Input/Drag выключен");
     if (!item->input || !item->drag) {
         if (found_switched_off_[name]++ < tries_before_switching_on) return;
-        tell(name, item->input ? "it cannot be dragged; switching that on" : "it takes no input; switching that on");
+        tell(name, item->input ? "у объекта для драга выключен Drag, включаем програмно"
+                               : "у объекта для драга выключен Input, включаем програмно");
         (item->input ? item->drag : item->input) = true;
         return;
     }
-    if (!level_.scene.find(place)) return tell(place, "there is no such place of use");
+    if (!level_.scene.find(place)) return tell(place, "места применения не существует");
     const bool within_an_item = level_.place_on_screen().starts_with("deploy_");
     if (BotClickLogger(name) < BOT_CLICKS_BEFORE_STOP || within_an_item) TryObjDragDrop(name, place);
 }

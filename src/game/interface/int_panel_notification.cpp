@@ -4,7 +4,7 @@
 #include "game/interface/edge.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/interface/reveal.hpp"
-#include "game/shared/log.hpp"
+#include "game/shared/trace.hpp"
 
 namespace game {
 
@@ -33,8 +33,9 @@ NotificationPanel::NotificationPanel(Level& level, float z)
                               .in = engine::SlowBoth,
                               .out = engine::SlowBoth});
     }
-    on<Event_PanelNotification_Click>(
-        [](const auto& click) { LogTrace(LogLevel::message, "notification pressed: " + click.notification_type); });
+    on<Event_PanelNotification_Click>([](const auto& click) {
+        debug_trace("Notification Panel Clicked. Notification type: " + click.notification_type);
+    });
 }
 
 void NotificationPanel::Show(const std::string& type, const std::string& text_id) {

@@ -15,10 +15,10 @@
 #include "game/shared/app.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/help.hpp"
-#include "game/shared/log.hpp"
 #include "game/shared/progress.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
+#include "game/shared/trace.hpp"
 
 #include <array>
 
@@ -146,7 +146,7 @@ void Level::LevelLoad(const std::string& type, const std::string& start_room, st
 
 // Without a save, the play goes on with the record in memory.
 void Level::load_player() {
-    if (!app.load()) LogTrace(LogLevel::error, "FATAL ERROR!!! Save doesn't exist!");
+    if (!app.load()) debug_trace("FATAL ERROR!!! Save doesn't exist!");
 }
 
 // A developer's key starts its level anew, or just before the event where it breaks off.
@@ -166,7 +166,7 @@ void Level::jump(const std::string& key, std::span<const story::Walk> walkthroug
 
 void Level::MenuLoad(const std::string& origin) {
     if (!app.load()) {
-        LogTrace(LogLevel::warning, "the menu finds no record");
+        debug_trace("the menu finds no record");
         if (!app.profiles.current().empty()) app.ProfileSet(app.profiles.current(), true);
     }
     is_inmenunow = true;

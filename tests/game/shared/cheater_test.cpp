@@ -269,6 +269,7 @@ TEST_P(BotRun, PlaysAChapterByInputAlone) {
     EXPECT_EQ(bot.app.profiles.current(), "Bot");
     EXPECT_TRUE(bot.app.level->progress.IsEventDone(bonus ? "see_outro_lvl4" : "see_outro_" + chapter));
     EXPECT_EQ(std::ranges::count(bot.trace, "Skip HO...") > 0, skips == "1");
+    EXPECT_EQ(std::ranges::count(bot.trace, "туториал") > 0, chapter == "1");
 }
 
 TEST(Bot, GivesUpWhereItOnlyWaits) {

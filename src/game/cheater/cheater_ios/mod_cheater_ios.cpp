@@ -65,7 +65,7 @@ void DebugPanel::bind_commands() {
     show(level_.scene[window + "_button_placement"], !earlier);
     button("_button_example", [this, earlier] {
         if (earlier) return lists_.CheIOS_list_update(earlier_tools_list(level_), "example", true);
-        debug_trace("cheater_ios.example_function");
+        debug_trace("\u0441heater_ios.example_function");
         lists_.CheIOS_list_update(tools_list(level_), "example");
     });
 }
@@ -104,7 +104,7 @@ void DebugPanel::level_key(int key) {
 }
 
 void DebugPanel::hightlight() {
-    debug_trace("cheater_ios.hightlight");
+    debug_trace("\u0441heater_ios.hightlight");  // a Cyrillic letter, as the log's readers know it
     level_.engine.messages.send(engine::DeveloperKey{KeyTab});
     flip(highlight);
     label_switches();

@@ -1,6 +1,7 @@
 #include "game/cheater/cheater_ios/tools.hpp"
 
 #include "game/cheater/runner.hpp"
+#include "game/dialogs/port/back_key.hpp"
 #include "game/dialogs/port/port_dialog.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/levels/common/collectibles.hpp"
@@ -77,7 +78,7 @@ bool is_earlier_panel(const Level& level) { return level.app.platform.value("pan
 
 std::vector<ListEntry> earlier_tools_list(Level& level) {
     return {{"testFunc", [] { debug_trace("public.testFunc() is run"); }},
-            {"AndroidBack", [&level] { level.engine.messages.send(AndroidBackPressed{}); }},
+            {"AndroidBack", [&level] { level.service<BackKey>().pressed(); }},
             {"getAllAchivements", [&level] { getAllAchivements(level); }}};
 }
 
@@ -85,7 +86,7 @@ std::vector<ListEntry> tools_list(Level& level) {
     // clang-format off
     return {
         {"testFunc", [] { debug_trace("public.testFunc() is run"); }},
-        {"AndroidBack", [&level] { level.engine.messages.send(AndroidBackPressed{}); }},
+        {"AndroidBack", [&level] { level.service<BackKey>().pressed(); }},
         {"getAllCollect", [&level] { collect(level, jars, 1), collect(level, morphs, 1); }},
         {"getAllCollectWithoutFirst", [&level] { collect(level, jars, 2), collect(level, morphs, 2); }},
         {"getAllAch", [&level] { debug_trace("getAllAch"), award_all(level, ""); }},

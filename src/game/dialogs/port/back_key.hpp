@@ -1,4 +1,5 @@
-// Android's back key: closes what lies on top; then leaves a screen, or opens the menu.
+// Android's back key, which the developers' panel presses on any phone: closes what lies on top; then leaves a screen,
+// or opens the menu.
 #pragma once
 
 #include "engine/messages.hpp"
@@ -11,10 +12,9 @@ class BackKey {
 public:
     explicit BackKey(Level&);
     void EnableAndroidBackButton(bool on) { enabled_ = on; }
-
-private:
     void pressed();
 
+private:
     Level& level_;
     bool enabled_ = true;
     engine::Messages::Subscription subscription_;

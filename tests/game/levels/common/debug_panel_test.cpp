@@ -1,5 +1,6 @@
 // The developers' panel on phones.
 #include "game/cheater/cheater_ios/log_window.hpp"
+#include "game/dialogs/dialogs.hpp"
 #include "game/levels/common/achievements.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
@@ -98,6 +99,17 @@ TEST_F(DebugPanelTest, GivesWhatItsToolsPromise) {
     dev.app.platform.set("marketing", "1");
     ASSERT_TRUE(command("button_placement") && row("placement_6"));
     EXPECT_EQ(dev.app.platform.calls().back(), (Platform::Call{Platform::Placement, "unlock_new_location test_room"}));
+}
+
+TEST(DebugPanel, HasABackKeyForPhonesWithoutOne) {
+    for (const char* platform : {"android", "ios"}) {
+        Developer dev(platform);
+        ASSERT_TRUE(dev.press_all("", {"spr_dialog_cheater_visible", "wnd_dialog_cheater_button_example"}));
+        EXPECT_EQ(dev.trace.back(), "\u0441heater_ios.example_function");
+        ASSERT_TRUE(dev.press("spr_dialog_cheater_example_2"));
+        dev.pass(1);
+        EXPECT_TRUE(dev.level().service<Dialogs>().shown("options")) << platform;
+    }
 }
 
 TEST_F(DebugPanelTest, ShowsTheTraceSinceTheLogWasFirstOpened) {

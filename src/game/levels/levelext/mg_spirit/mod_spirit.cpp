@@ -10,6 +10,7 @@
 #include "game/shared/app.hpp"
 #include "game/shared/audio.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/trace.hpp"
 
 #include <map>
 
@@ -89,6 +90,8 @@ private:
         stop_chain();
         clear_balls(0);
         drop_shot();
+        constexpr const char* names[] = {"blue", "green", "yellow", "purple", "red"};
+        debug_trace(std::to_string(loaded_) + " " + names[loaded_ - 1]);
         show_loaded_ball();
         balls_points_ = balls_per_stage;
         show_bar(0);
