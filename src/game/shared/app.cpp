@@ -11,6 +11,7 @@
 #include "game/shared/log.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/scene/layout.hpp"
+#include "game/shared/trace.hpp"
 
 #include <algorithm>
 #include <iostream>
@@ -19,7 +20,17 @@ namespace game {
 
 namespace {
 constexpr const char* settings_file = "settings.txt";
+
+// A save that was only looked at stays as it is: a later version may know more of it.
+bool changed(App& app) {
+    std::string saved;
+    app.profiles.load([&](const std::string& state) {
+        if (const auto record = read(state)) saved = write(*record);
+        return true;
+    });
+    return write(app.record) != saved;
 }
+}  // namespace
 
 std::string ProfileNameTrim(std::string name) {
     name.erase(0, name.find_first_not_of(' '));
@@ -75,7 +86,7 @@ void App::Start(const std::string& name, const std::string& parameter) {
 bool App::expansion_files_ready() {
     if (platform.name() != "android") return true;
     const std::string state = platform.value("expansion_files");
-    LogTrace("expansion files: " + state);
+    debug_trace(state);
     if (state != "download" && state != "error") return true;
     show_loading();
     if (state == "download")
@@ -99,7 +110,7 @@ void App::ProjectVersion() const {
          {stars,
           "Project < " + engine.texts.find("window_title_ce") + " > version: " + version() + " ( " + edition + ").",
           stars})
-        LogTrace(line);
+        debug_trace(line);
 }
 
 void App::LevelSwitch(const std::string& name, const std::string& parameter) {
@@ -140,7 +151,7 @@ void App::ApplicationClose() {
 
 void App::closing() {
     ApplicationClose();
-    if (level && !level->is_inmenunow) save();
+    if (level && (!level->is_inmenunow || changed(*this))) save();
     save_settings();
     profiles.finish();
     gather_troubles();
@@ -244,6 +255,7 @@ void App::ProfileCheck() {
 
 void App::play(const std::string& type) {
     ProgressCommon& common = record.progress[type].common;
+    if (!levels.contains(common.chapter)) return tell(engine.texts.find("str_trouble_no_chapter"));
     common.gamestart = true;
     LevelSwitch(common.chapter);
 }

@@ -211,6 +211,18 @@ TEST_F(SystemDialogs, PlayBeginsGoesOnOrBeginsAgain) {
     EXPECT_TRUE(app->record.progress["std"].events["get_one"].done);
 }
 
+TEST_F(SystemDialogs, AChapterOfALaterVersionIsSaidToBeMissing) {
+    menu_of({"Ann"});
+    common("std").gamestart = true;
+    common("std").chapter = "a_later_one";
+    MenuPlay(level()), pass(.4);
+    press("dialog_playchoice_std_button_play");
+    EXPECT_THAT(object("txt_int_trouble").text, testing::HasSubstr("newer version"));
+    press("int_trouble_button");
+    EXPECT_EQ(level().name, "menu");
+    EXPECT_EQ(common("std").chapter, "a_later_one") << "a later version goes on with it";
+}
+
 TEST_F(SystemDialogs, AModeCountsWhenItsDialogIsConfirmed) {
     menu_of({"Ann"});
     std::vector<std::pair<int, int>> told;

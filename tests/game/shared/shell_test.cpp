@@ -2,10 +2,12 @@
 #include "tests/game/shared/shell.hpp"
 #include "game/interface/int_button_skip.hpp"
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_panel_notification.hpp"
 #include "game/levels/common/items.hpp"
 #include "game/levels/common/mini_games.hpp"
 #include "game/shared/progress.hpp"
 #include "game/shared/subroom.hpp"
+#include "tests/support/developer.hpp"
 
 using namespace game;
 
@@ -40,6 +42,36 @@ TEST_F(Shell, ClosingKeepsTheSkipRechargeOfAnUnfinishedGame) {
         launch();
         EXPECT_NEAR(app->record.progress["std"].events["win_two"].skiptimer, won ? 0 : .5, .01);
     }
+}
+
+TEST_F(Shell, ClosingInTheMenuKeepsWhatChangedThere) {
+    menu_of({"Ann"});
+    app->record.strategy_guide_page = 3;
+    app->record.achievements.show = {"getsecretroom"};
+    engine->messages.send(engine::ApplicationClosing{});
+    launch();
+    EXPECT_EQ(app->record.strategy_guide_page, 3);
+    EXPECT_TRUE(app->record.achievements.show.contains("getsecretroom"));
+
+    std::string of_a_later_game = write(app->record);
+    of_a_later_game.insert(1, R"("a_new_thing":1,)");
+    app->profiles.save(of_a_later_game);
+    enter("menu", "game");
+    engine->messages.send(engine::ApplicationClosing{});
+    EXPECT_TRUE(app->profiles.load([&](const std::string& state) { return state == of_a_later_game; }));
+}
+
+// Without --developer, too: programs read these lines.
+TEST_F(Shell, TheTraceTellsOfTheStartAndOfWhatIsPressed) {
+    const Trace trace;
+    launch({{"platform", "android"}, {"expansion_files", "ready"}});
+    app->Start("level1"), pass(1);  // with no player
+    engine->messages.send(Event_PanelNotification_Click{"coin"});
+    const std::string stars(92, '*');
+    EXPECT_THAT(trace, testing::ElementsAre("ready", stars,
+                                            testing::MatchesRegex("Project < .+ > version: .+ \\( COLLECTORS \\)\\."),
+                                            stars, "FATAL ERROR!!! Save doesn't exist!",
+                                            "Notification Panel Clicked. Notification type: coin"));
 }
 
 TEST_F(Shell, AZoneThatOpensPutsAnOpenItemAwayAndShieldsItsFlight) {
