@@ -9,23 +9,24 @@ namespace desktop {
 namespace {
 struct Look {
     const char* picture;
-    float size, x, y;
+    float size, x, y;  // x and y: the point that presses, as parts of it
     SDL_SystemCursor otherwise;
-};  // x and y: the point that presses, as parts of it
+    const char* file = "";  // in assets/cursors; a real picture, which is shown as soon as it is there
+};
 constexpr Look looks[] = {
     {"", 0, 0, 0, SDL_SYSTEM_CURSOR_ARROW},  // hidden
-    {"shape:pointer", 40, 0.03f, 0.03f, SDL_SYSTEM_CURSOR_ARROW},
-    {"🔍", 42, 0.4f, 0.4f, SDL_SYSTEM_CURSOR_SIZEALL},
-    {"🖐️", 42, 0.5f, 0.4f, SDL_SYSTEM_CURSOR_HAND},
-    {"👆", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND},
-    {"⚙️", 38, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_HAND},
-    {"shape:arrow to=down", 44, 0.5f, 0.8f, SDL_SYSTEM_CURSOR_SIZENS},
-    {"shape:arrow to=up", 44, 0.5f, 0.2f, SDL_SYSTEM_CURSOR_SIZENS},
-    {"shape:arrow to=left", 44, 0.2f, 0.5f, SDL_SYSTEM_CURSOR_SIZEWE},
-    {"shape:arrow to=right", 44, 0.8f, 0.5f, SDL_SYSTEM_CURSOR_SIZEWE},
-    {"☝️", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND},
-    {"💬", 42, 0.3f, 0.8f, SDL_SYSTEM_CURSOR_HAND},
-    {"⏳", 36, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_WAIT},
+    {"shape:pointer", 40, 0.03f, 0.03f, SDL_SYSTEM_CURSOR_ARROW, "cursor.png"},
+    {"🔍", 42, 0.4f, 0.4f, SDL_SYSTEM_CURSOR_SIZEALL, "cursor_loupe.png"},
+    {"🖐️", 42, 0.5f, 0.4f, SDL_SYSTEM_CURSOR_HAND, "cursor_get.png"},
+    {"👆", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND, "cursor_hand.png"},
+    {"⚙️", 38, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_HAND, "cursor_use.png"},
+    {"shape:arrow to=down", 44, 0.5f, 0.8f, SDL_SYSTEM_CURSOR_SIZENS, "cursor_down.png"},
+    {"shape:arrow to=up", 44, 0.5f, 0.2f, SDL_SYSTEM_CURSOR_SIZENS, "cursor_up.png"},
+    {"shape:arrow to=left", 44, 0.2f, 0.5f, SDL_SYSTEM_CURSOR_SIZEWE, "cursor_left.png"},
+    {"shape:arrow to=right", 44, 0.8f, 0.5f, SDL_SYSTEM_CURSOR_SIZEWE, "cursor_right.png"},
+    {"☝️", 42, 0.42f, 0.03f, SDL_SYSTEM_CURSOR_HAND, "cursor_finger.png"},
+    {"💬", 42, 0.3f, 0.8f, SDL_SYSTEM_CURSOR_HAND, "cursor_dialog.png"},
+    {"⏳", 36, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_WAIT, "cursor_lock.png"},
 };
 constexpr int count = static_cast<int>(std::size(looks));
 }  // namespace
@@ -34,7 +35,11 @@ Cursors::Shape Cursors::make(int cursor) const {
     const Look& look = looks[cursor];
     if (of_system_) return {SDL_CreateSystemCursor(look.otherwise), SDL_FreeCursor};
     const int size = static_cast<int>(look.size * std::clamp(scale_, 0.75f, 2.f));
-    Pixels drawn = pictures_.draw(look.picture, {size, size, 1}, std::clamp(scale_, 0.75f, 2.f));
+    const std::filesystem::path file = pictures_.assets() / "cursors" / look.file;
+    std::error_code none;
+    const bool real = std::filesystem::is_regular_file(file, none);
+    Pixels drawn = pictures_.draw(real ? "file:" + file.string() : look.picture, {size, size, real ? 0 : 1},
+                                  std::clamp(scale_, 0.75f, 2.f));
     const int hot_x = drawn.margin + static_cast<int>(look.x * static_cast<float>(size)),
               hot_y = drawn.margin + static_cast<int>(look.y * static_cast<float>(size));
     for (std::uint32_t& p : drawn.data) {  // here the colours are wanted without their opacity

@@ -1,4 +1,5 @@
 // The beginning of the bonus chapter: the ways into it, Alice, the first-aid kit, and the two locks.
+#include "engine/assets.hpp"
 #include "game/interface/int_blackbartext.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_effects.hpp"
@@ -9,6 +10,9 @@
 #include "game/levels/levelext/rm_hideout/desk_rules.hpp"
 #include "game/levels/levelext/rm_porch/balcony_rules.hpp"
 #include "tests/support/boards.hpp"
+#include "tests/support/make_player.hpp"
+
+#include <fstream>
 
 using game::BalconyRules;
 using game::DeskRules;
@@ -207,4 +211,34 @@ TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene
     EXPECT_EQ(level().place_on_screen(), "rm_porch");
     EXPECT_EQ(player.app.record.achievements.count["ho_3"], 1);
     EXPECT_EQ(player.app.record.achievements.count["win_ho"], 0) << "that is for those who took no hint";
+}
+
+TEST(PieceItems, FlyAsTheirRealPictureWhereThereIsOne) {
+    namespace fs = std::filesystem;
+    const fs::path folder = fresh_folder();
+    fs::path there = engine::assets(), here = folder / "assets";
+    for (const char* part :
+         {"levels", "levelext", "rm_hideout", "zz_dog"}) {  // all that there is, and one picture more
+        fs::create_directories(here);
+        for (const auto& entry : fs::directory_iterator(there))
+            if (entry.path().filename() != part) fs::create_symlink(entry.path(), here / entry.path().filename());
+        there /= part, here /= part;
+    }
+    fs::create_directories(here / "inv");
+    std::ofstream(here / "inv/inv_amuletsnowflake3.png") << "a picture";
+    {
+        engine::Engine engine{1};
+        game::App app(engine, {folder / "assets", folder / "players"});
+        make_player(app);
+        app.Start("levelext");
+        for (int i = 0; i < 20; ++i) engine.step(.05);
+        game::Story& story = app.level->story;
+        for (const auto& [event, thing, picture] :
+             {std::tuple{"get_amuletsnowflake2", "spr_fridge_amuletsnowflake2", "rm_porch/zz_landfall"},
+              {"get_amuletsnowflake3", "spr_dog_amuletsnowflake3", "rm_hideout/zz_dog"}}) {
+            story.add_piece(*story.piece_item(event), event, thing);
+            EXPECT_THAT(engine.scene[std::string(thing) + "_morph"].picture, testing::HasSubstr(picture));
+        }
+    }
+    fs::remove_all(folder);
 }

@@ -469,9 +469,10 @@ struct PieceItem {
     List<Name> events;  // in the order of the pieces
     Name marks;         // "inv_hotelsymbol_" is followed by the piece's number
     Name counter;
-    Name pictures;       // what flies into the bar, followed by the number
-    Name flies_as = {};  // one picture for all pieces on their way there
-    Name whole = {};     // takes the place of the pieces at the end
+    Name pictures;          // what flies into the bar, followed by the number
+    Name flies_as = {};     // one picture for all pieces on their way there
+    List<Name> files = {};  // real pictures that each piece flies as, once they are there
+    Name whole = {};        // takes the place of the pieces at the end
 };
 
 // A step of the way through a chapter. The order decides what a hint serves and what a load replays first.

@@ -207,6 +207,12 @@ void call(const std::map<std::string, std::function<void()>, std::less<>>& table
     if (const auto found = table.find(event); found != table.end()) found->second();
     else engine::report("no row plays \"" + std::string(event) + "\"");
 }
+
+// Of "assets/levels/...", without its ".png".
+bool has_picture(const App& app, const std::string& path) {
+    std::error_code none;
+    return std::filesystem::is_regular_file(app.folders.assets.parent_path() / (path + ".png"), none);
+}
 }  // namespace
 
 void Story::take(std::string_view event) { call(pick_ups, event); }
@@ -251,8 +257,10 @@ void Story::add_piece(const story::PieceItem& whole, std::string_view event, con
     scene[whole.marks.text + std::to_string(number)].alpha = 1;
     level_.engine.motion.show_frame(scene[whole.counter], there);
     scene[whole.counter].params[0] = std::to_string(there);
-    level_.interface.get<Inventory>().InventoryItemAdd(
-        item, from, story::or_else(whole.flies_as, whole.pictures.text + std::to_string(number)));
+    std::string picture = story::or_else(whole.flies_as, whole.pictures.text + std::to_string(number));
+    if (const auto file = static_cast<std::size_t>(number - 1); file < whole.files.size())
+        if (has_picture(level_.app, whole.files.begin()[file].text)) picture = whole.files.begin()[file].text;
+    level_.interface.get<Inventory>().InventoryItemAdd(item, from, picture);
     const bool complete = there == static_cast<int>(whole.events.size());
     scene[item].drag = complete;
     scene[whole.counter].visible = !complete;
