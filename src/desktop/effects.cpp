@@ -1,5 +1,6 @@
 #include "desktop/effects.hpp"
 
+#include "desktop/movement.hpp"
 #include "desktop/paint/painting.hpp"
 
 #include <cmath>
@@ -8,9 +9,6 @@ namespace desktop {
 
 namespace {
 constexpr float pi = 3.14159265f;
-
-// Moves on in small steps: a slow twinkle needs no sixty pictures a second, and costs the less.
-float stepped(double time, double steps) { return static_cast<float>(std::floor(time * steps) / steps); }
 
 // Each of `count` stars shines up once in `pause` seconds, one after the other.
 std::vector<Spark> twinkle(double time, unsigned place, int count, double pause, float reach) {

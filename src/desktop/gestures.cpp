@@ -1,5 +1,6 @@
 #include "desktop/gestures.hpp"
 
+#include "desktop/movement.hpp"
 #include "engine/words.hpp"
 
 #include <cmath>
@@ -19,8 +20,6 @@ bool refusal(std::string_view name) {
         if (word.starts_with("hh") || word == "xx") return true;
     return false;
 }
-
-Transform turned(float angle) { return {std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle), 0, 0}; }
 
 // Swings around one edge, as doors and lids do, until it stands nearly edge on.
 Transform swung(const Object& o, float part, bool lid) {

@@ -14,8 +14,6 @@ using engine::Transform;
 namespace {
 constexpr float pi = 3.14159265f;
 
-// Slow things need few pictures a second, and cost the less.
-float stepped(double time, double steps) { return static_cast<float>(std::floor(time * steps) / steps); }
 float fraction(float v) { return v - std::floor(v); }
 float in_levels(float v) { return std::round(v * 24) / 24; }
 
@@ -151,9 +149,10 @@ constexpr struct {
     {"snow", snow},       {"dust", dust},   {"rain", rain}, {"drops", drops},
     {"glitter", glitter}, {"steam", steam}, {"fog", fog},   {"clouds", clouds_pass},
 };
-
-Transform turned(float angle) { return {std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle), 0, 0}; }
 }  // namespace
+
+float stepped(double time, double steps) { return static_cast<float>(std::floor(time * steps) / steps); }
+Transform turned(float angle) { return {std::cos(angle), std::sin(angle), -std::sin(angle), std::cos(angle), 0, 0}; }
 
 std::vector<Bit> air(const Object& o, double time) {
     std::vector<Bit> all;

@@ -36,4 +36,8 @@ struct Idle {
 };
 Idle idle(const engine::Object&, double time);
 
+// The time in so many steps a second: slow things need few pictures, and cost the less.
+float stepped(double time, double steps);
+engine::Transform turned(float angle);
+
 }  // namespace desktop

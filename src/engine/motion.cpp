@@ -1,7 +1,6 @@
 #include "engine/motion.hpp"
 
 #include <algorithm>
-#include <bit>
 #include <cmath>
 
 namespace engine {
@@ -90,21 +89,13 @@ void Motion::tween(std::string_view name, Property property, std::vector<Key> ke
         return;
     }
     stop_tweens(name, property);
-    Tween t{object,
-            property,
-            0,
-            static_cast<std::uint8_t>(std::popcount(static_cast<unsigned>(property))),
-            options.loop,
-            options.end_if_erased,
-            0,
-            0,
-            0,
-            {},
-            {},
-            0,
-            ++orders_,
-            std::move(keys),
-            std::move(options.end)};
+    Tween t{.object = object,
+            .property = property,
+            .loop = options.loop,
+            .end_if_erased = options.end_if_erased,
+            .order = ++orders_,
+            .keys = std::move(keys),
+            .end = std::move(options.end)};
     each_value(*object, property, [&](float& value, int i) {
         t.to[i] = value;
         if (options.relative)

@@ -93,11 +93,11 @@ private:
     struct Tween {
         Object* object;
         std::uint16_t property;
-        std::uint8_t curve, values;
+        std::uint8_t curve = 0;
         bool loop, end_if_erased;
-        float passed, from_time, to_time;
-        float from[3], to[3];
-        std::uint32_t next;
+        float passed = 0, from_time = 0, to_time = 0;
+        float from[3] = {}, to[3] = {};
+        std::uint32_t next = 0;
         std::uint64_t order;
         std::vector<Key> keys;
         End end;

@@ -22,7 +22,7 @@ constexpr double watch_time = .1;
 const std::string skin = "int_blackbartext_impl", watch_timer = "tmr_int_blackbartext";
 }  // namespace
 
-CaptionBar::CaptionBar(Level& level, float z) : Widget(level, "int_blackbartext", z) {
+CaptionBar::CaptionBar(Level& level, float z) : Widget(level, "int_blackbartext", z, Seen::Always, Notch::Ignored) {
     root().input = false;
     make_button(engine_, {.area = "obj_int_blackbartext_transpanent", .press = [this] { Hide(); }});
 }

@@ -19,7 +19,7 @@ constexpr const char *group = "obj_int_button_all_collectibles_root", *body = "o
 }  // namespace
 
 BonusTab::BonusTab(Level& level, float z)
-    : Widget(level, "int_button_all_collectibles", z),
+    : Widget(level, "int_button_all_collectibles", z, Seen::InPlay, Notch::ShrinksAndCrops),
       place_(keep_at_edge(engine_, group, {.x = 0, .direction = DIRECTION})) {
     scene_[body].x = MOVE_ANIM_POS_X_BEG;
     const auto hover = [this](bool over) { hold(over); };

@@ -26,7 +26,7 @@ MorphCounter::MorphCounter(Level& level, float z)
 // clang-format on
 
 CollectionCounter::CollectionCounter(Level& level, float z, const Look& look)
-    : Widget(level, std::string("int_button_") + look.name, z),
+    : Widget(level, std::string("int_button_") + look.name, z, Seen::InPlay, Notch::ShrinksAndCrops),
       look_(look),
       body_("obj_" + name),
       group_(body_ + "_root"),

@@ -6,7 +6,8 @@
 
 namespace game {
 
-DiaryButton::DiaryButton(Level& level, float z) : Widget(level, "int_button_diary", z) {
+DiaryButton::DiaryButton(Level& level, float z)
+    : Widget(level, "int_button_diary", z, Seen::InPlay, Notch::ShrinksAndCrops) {
     scene_.attach(name, "obj_int_inventory_diary");
     root().x = 21, root().y = 6;
     make_button(engine_, {.area = "obj_int_button_diary",

@@ -8,7 +8,8 @@
 namespace game {
 
 GuideButton::GuideButton(Level& level, float z)
-    : Widget(level, "int_button_guide", z), place_(keep_in_corner(engine_, "int_button_guide_impl", 1038)) {
+    : Widget(level, "int_button_guide", z, Seen::InPlay, Notch::ShrinksAndCrops),
+      place_(keep_in_corner(engine_, "int_button_guide_impl", 1038)) {
     make_button(engine_, {.area = "obj_int_button_guide",
                           .glow = "spr_int_button_guide_focus",
                           .press = [this] { MouseDown(); },

@@ -8,7 +8,7 @@
 
 namespace game {
 
-PinButton::PinButton(Level& level, float z) : Widget(level, "int_button_lock", z) {
+PinButton::PinButton(Level& level, float z) : Widget(level, "int_button_lock", z, Seen::InPlay, Notch::Ignored) {
     scene_.attach(name, "obj_int_inventory_lock");
     make_button(engine_,
                 {.area = "obj_int_button_lock", .glow = "spr_int_button_lock_focus", .press = [this] { MouseDown(); }});

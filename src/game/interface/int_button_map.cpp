@@ -16,7 +16,8 @@
 namespace game {
 
 MapButton::MapButton(Level& level, float z)
-    : Widget(level, "int_button_map", z), place_(keep_in_corner(engine_, "int_button_map_impl", -30)) {
+    : Widget(level, "int_button_map", z, Seen::InPlay, Notch::Shrinks),
+      place_(keep_in_corner(engine_, "int_button_map_impl", -30)) {
     make_button(engine_, {.area = "obj_int_button_map_button",
                           .glow = "spr_int_button_map_button_focus",
                           .press = [this] { engine_.messages.send(Event_ButtonMap_Click{}); }});

@@ -18,7 +18,8 @@ constexpr const char *whole = "obj_int_button_mini_ho_root", *tag = "obj_int_but
                      *finds = "obj_int_button_mini_ho_items";
 }  // namespace
 
-MiniSearchPanel::MiniSearchPanel(Level& level, float z) : Widget(level, "int_button_mini_ho", z) {
+MiniSearchPanel::MiniSearchPanel(Level& level, float z)
+    : Widget(level, "int_button_mini_ho", z, Seen::InPlay, Notch::Ignored) {
     root().input = false;
     scene_.detach(root());
 }

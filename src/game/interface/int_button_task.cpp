@@ -7,7 +7,7 @@
 
 namespace game {
 
-TaskButton::TaskButton(Level& level, float z) : Widget(level, "int_button_task", z) {
+TaskButton::TaskButton(Level& level, float z) : Widget(level, "int_button_task", z, Seen::InPlay, Notch::Ignored) {
     scene_.attach(name, "obj_int_inventory_task");
     make_button(engine_,
                 {.area = "obj_int_button_task", .glow = "spr_int_button_task_focus", .press = [this] { MouseDown(); }});

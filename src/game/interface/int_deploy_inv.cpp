@@ -16,7 +16,7 @@ constexpr float show_anim_time = .5f, mouse_over_anim_time = .5f;
 const std::string group_name = "obj_int_deploy_inv_root", back = "spr_int_deploy_inv_back";
 }  // namespace
 
-ItemView::ItemView(Level& level, float z) : Widget(level, "int_deploy_inv", z) {
+ItemView::ItemView(Level& level, float z) : Widget(level, "int_deploy_inv", z, Seen::InPlay, Notch::Ignored) {
     const auto leads_out = [this](const std::string& area, const std::string& focus, Cursor cursor) {
         make_button(engine_, {.area = area,
                               .glow = focus,

@@ -12,7 +12,7 @@ constexpr float letters = 27, fade_time = .3f;
 const std::string focus = "obj_dialog_transpanent_focus", dimming = "spr_int_dialog_dimming";
 }  // namespace
 
-MessageDialog::MessageDialog(Level& level, float z) : Widget(level, "int_dialog", z) {
+MessageDialog::MessageDialog(Level& level, float z) : Widget(level, "int_dialog", z, Seen::Always, Notch::Ignored) {
     root().visible = root().active = root().input = false;
     for (const std::string& catcher : {std::string("obj_dialog_transpanent"), focus})
         scene_[catcher][engine::Pointing::Press] = [this] { Hide(); };

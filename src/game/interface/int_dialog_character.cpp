@@ -32,7 +32,8 @@ std::string slot_name(const char* prefix, std::size_t slot) {
 }
 }  // namespace
 
-Conversation::Conversation(Level& level, float z) : Widget(level, "int_dialog_character", z) {
+Conversation::Conversation(Level& level, float z)
+    : Widget(level, "int_dialog_character", z, Seen::Always, Notch::Ignored) {
     root().visible = root().active = root().input = false;
     for (const std::string& area : {catcher, continue_button})
         scene_[area][engine::Pointing::Press] = [this] { ContinueClick(); };

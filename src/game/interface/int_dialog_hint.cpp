@@ -16,7 +16,7 @@ namespace {
 const Reveal fade{.group = "obj_int_dialog_hint_root", .in = engine::SlowEnd, .out = engine::SlowEnd};
 }
 
-HintDialog::HintDialog(Level& level, float z) : Widget(level, "int_dialog_hint", z) {
+HintDialog::HintDialog(Level& level, float z) : Widget(level, "int_dialog_hint", z, Seen::InPlay, Notch::Ignored) {
     const auto travel = [this] { MouseDown(); };
     const auto close = [this] { Hide(); };
     make_button(engine_, {"obj_int_dialog_hint_teleport", "spr_int_dialog_hint_teleport_focus", travel});

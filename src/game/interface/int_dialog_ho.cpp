@@ -17,7 +17,8 @@ constexpr const char *whole = "obj_int_dialog_ho_impl_root", *body = "obj_int_di
                      *skin = "int_dialog_ho_impl", *slot = "obj_int_dialog_ho";
 }  // namespace
 
-CompletionDialog::CompletionDialog(Level& level, float z) : Widget(level, "int_dialog_ho", z) {
+CompletionDialog::CompletionDialog(Level& level, float z)
+    : Widget(level, "int_dialog_ho", z, Seen::InPlay, Notch::Ignored) {
     const auto press = [this] {
         if (const auto own = std::exchange(press_, {})) own();
         else MouseDown();

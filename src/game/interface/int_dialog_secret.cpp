@@ -22,7 +22,8 @@ constexpr float SHOW_ANIM_TIME = .6f;
 constexpr const char *container = "obj_int_dialog_secret_impl_root", *box = "obj_int_dialog_secret_root";
 }  // namespace
 
-SecretDialog::SecretDialog(Level& level, float z) : Widget(level, "int_dialog_secret", z) {
+SecretDialog::SecretDialog(Level& level, float z)
+    : Widget(level, "int_dialog_secret", z, Seen::InPlay, Notch::Ignored) {
     const auto close = [this] { HideAnim(); };
     make_button(engine_, {"obj_int_dialog_secret_button", "spr_int_dialog_secret_button_focus", close});
     level.bind(scene_[container], close, CURSOR_DOWN);

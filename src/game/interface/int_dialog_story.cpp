@@ -17,7 +17,7 @@ const std::string page = "txt_int_dialog_story", catcher = "obj_int_dialog_story
 }  // namespace
 
 StoryDialog::StoryDialog(Level& level, float z)
-    : Widget(level, "int_dialog_story", z),
+    : Widget(level, "int_dialog_story", z, Seen::Always, Notch::Ignored),
       skip_(engine_, name, [this] { SkipClick(); }),
       edge_(keep_at_edge(engine_, go_on, {CONTINUE_POS_X, 1})) {
     root().x = 512, root().y = 384;

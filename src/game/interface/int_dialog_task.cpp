@@ -17,7 +17,8 @@ constexpr float letters = 23;
 }  // namespace
 
 TaskDialog::TaskDialog(Level& level, float z)
-    : Widget(level, "int_dialog_task", z), place_(keep_at_edge(engine_, name, {.x = 171, .wide = 0})) {
+    : Widget(level, "int_dialog_task", z, Seen::InPlay, Notch::Ignored),
+      place_(keep_at_edge(engine_, name, {.x = 171, .wide = 0})) {
     scene_[fade.moved][engine::Pointing::Press] = [this] { Hide(); };
 }
 

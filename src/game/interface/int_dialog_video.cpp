@@ -17,7 +17,7 @@ const std::string subtitle = "txt_int_dialog_video_subtitle";
 }  // namespace
 
 VideoDialog::VideoDialog(Level& level, float z)
-    : Widget(level, "int_dialog_video", z), skip_(engine_, name, [this] {
+    : Widget(level, "int_dialog_video", z, Seen::Always, Notch::Ignored), skip_(engine_, name, [this] {
           ++level_.app.record.achievements.custom["no_skip_vid"];
           SkipClick();
       }) {

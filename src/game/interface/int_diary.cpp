@@ -64,7 +64,7 @@ void AddNoteDiary(Level& level, const std::string& note) {
     level.progress.entry("diary_order").state += note + "\n";
 }
 
-Diary::Diary(Level& level, float z) : Widget(level, "int_diary", z) {
+Diary::Diary(Level& level, float z) : Widget(level, "int_diary", z, Seen::InPlay, Notch::Ignored) {
     root().active = root().visible = root().input = false;
     for (int i = 1; i <= bookmark_count; ++i) {
         scene_[tab(i) + "_page"].visible = false;

@@ -12,7 +12,7 @@ constexpr float seconds = 3, scale = 1.4f;
 constexpr float reach = 1.5f;  // of the sparks within a thing, by its size: they come as far as its corners
 }  // namespace
 
-HintMarker::HintMarker(Level& level, float z) : Widget(level, "int_effects", z) {
+HintMarker::HintMarker(Level& level, float z) : Widget(level, "int_effects", z, Seen::InPlay, Notch::Ignored) {
     scene_.create(engine::Kind::Object, "int_effects_impl", &root()).input = false;
     on<Command_Effect_ShowHoHint>([this](const Command_Effect_ShowHoHint& command) {
         for (const auto& target : command.hint) HoHintShowAnim(target);

@@ -13,7 +13,7 @@ constexpr float rail = 35;  // as broad as the frame is painted
 constexpr float seal_time = .3f;
 }  // namespace
 
-ZoneFrame::ZoneFrame(Level& level, float z) : Widget(level, "int_frame_subroom", z) {
+ZoneFrame::ZoneFrame(Level& level, float z) : Widget(level, "int_frame_subroom", z, Seen::Always, Notch::Ignored) {
     root().visible = root().input = false;  // the template itself is never seen
     on<Event_FrameSubroom_Click>([this](const auto&) { level_.subroom.CloseSubRoom(); });
 }

@@ -57,7 +57,7 @@ SlotStrip::Looks looks(const Level& level) {
 }  // namespace
 
 Inventory::Inventory(Level& level, float z)
-    : Widget(level, "int_inventory", z), strip_(engine_, looks(level), hooks()) {
+    : Widget(level, "int_inventory", z, Seen::InPlay, Notch::ShrinksAndCrops), strip_(engine_, looks(level), hooks()) {
     scene_["spr_int_inventory"][Pointing::Press] = [this] { Show(true); };
     for (int i = 1; i < strip_.looks.window; ++i)
         scene_.clone(scene_["spr_int_inventory_well"], scene_["obj_int_inventory"], std::to_string(i)).x =

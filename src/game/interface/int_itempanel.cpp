@@ -20,7 +20,7 @@ const Reveal slide{"obj_int_itempanel_impl_root", "int_itempanel_impl", engine::
 }  // namespace
 
 ItemPanel::ItemPanel(Level& level, float z)
-    : Widget(level, "int_itempanel", z),
+    : Widget(level, "int_itempanel", z, Seen::InPlay, Notch::ShrinksAndCrops),
       strip_(engine_, {name, engine_.settings.inventory_window, ITEM_POSITION_OFFSET, ITEM_SCALE, ITEM_SCALE_FOCUS},
              {.arrow = [this](int direction) { strip_.page(direction); }}) {
     // A scene with a list of words is ended by the task panel; both at once would end it twice.

@@ -7,7 +7,7 @@ namespace game {
 
 class LoadingSheet : public Widget {
 public:
-    LoadingSheet(Level& level, float z) : Widget(level, "int_loading", z) {}
+    LoadingSheet(Level& level, float z) : Widget(level, "int_loading", z, Seen::InPlay, Notch::ShrinksAndCrops) {}
 };
 
 }  // namespace game

@@ -6,7 +6,9 @@
 
 namespace game {
 
-LockVeil::LockVeil(Level& level, float z) : Widget(level, "int_lock", z) { engine_.pointer.lock = "obj_int_lock"; }
+LockVeil::LockVeil(Level& level, float z) : Widget(level, "int_lock", z, Seen::Always, Notch::Ignored) {
+    engine_.pointer.lock = "obj_int_lock";
+}
 
 void LockVeil::Show() {
     scene_["obj_int_lock"].input = true;

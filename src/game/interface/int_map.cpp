@@ -31,7 +31,8 @@ const Reveal fade{.group = page};
 void switch_on(engine::Object& object, bool on) { object.active = object.visible = object.input = on; }
 }  // namespace
 
-Map::Map(Level& level, float z) : Widget(level, "int_map", z), rooms_(draw_map_sheet(level, scene_[room_layer])) {
+Map::Map(Level& level, float z)
+    : Widget(level, "int_map", z, Seen::InPlay, Notch::Ignored), rooms_(draw_map_sheet(level, scene_[room_layer])) {
     const auto bind = [this](const std::string& button, std::function<void()> press) {
         make_button(engine_, {.area = "obj_map_btn_" + button,
                               .glow = "spr_map_btn_" + button + "_focus",

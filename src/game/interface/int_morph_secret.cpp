@@ -20,7 +20,8 @@ constexpr engine::Point room_for_name{168, 46};
 }  // namespace
 
 SecretCounter::SecretCounter(Level& level, float z)
-    : Widget(level, "int_morph_secret", z), place_(keep_at_edge(engine_, anchor, {.x = -43, .direction = -1})) {}
+    : Widget(level, "int_morph_secret", z, Seen::InPlay, Notch::Ignored),
+      place_(keep_at_edge(engine_, anchor, {.x = -43, .direction = -1})) {}
 
 void SecretCounter::Show() {
     engine::Object& all = scene_[anchor];

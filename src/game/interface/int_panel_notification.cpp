@@ -23,7 +23,8 @@ const Reveal slide = {.group = "int_panel_notification",
 }  // namespace
 
 NotificationPanel::NotificationPanel(Level& level, float z)
-    : Widget(level, "int_panel_notification", z), edge_(keep_at_edge(engine_, "int_panel_notification_impl", {0, -1})) {
+    : Widget(level, "int_panel_notification", z, Seen::InPlay, Notch::ShrinksAndCrops),
+      edge_(keep_at_edge(engine_, "int_panel_notification_impl", {0, -1})) {
     root().visible = root().active = root().input = false;
     for (const std::string type : {"achievement", "coin"}) {
         const std::string button = "_int_panel_notification_" + type + "_goto";

@@ -15,7 +15,7 @@ constexpr float fade_time = .3f;
 bool in_editor(const Platform& platform) { return platform.value("editor") == "1"; }
 }  // namespace
 
-PauseVeil::PauseVeil(Level& level, float z) : Widget(level, "int_pause", z) {
+PauseVeil::PauseVeil(Level& level, float z) : Widget(level, "int_pause", z, Seen::Always, Notch::Ignored) {
     on<Event_Pause_Show>([this](const auto&) { Show(); });
     on<Event_Pause_Hide>([this](const auto&) { Hide(); });
     if (!level.app.platform.inDevices()) return;

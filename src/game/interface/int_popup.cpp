@@ -16,7 +16,7 @@ constexpr const char *box = "obj_int_popup_impl", *words = "txt_int_popup", *del
                      *stay_timer = "tmr_port_show_popup";
 }  // namespace
 
-Tooltip::Tooltip(Level& level, float z) : Widget(level, "int_popup", z) {
+Tooltip::Tooltip(Level& level, float z) : Widget(level, "int_popup", z, Seen::InPlay, Notch::Ignored) {
     root().input = false;
     for (const char* timer : {delay_timer, stay_timer}) scene_.attach(timer, Interface::top);
 }

@@ -24,7 +24,7 @@ constexpr std::pair<std::string_view, std::array<std::string_view, 4>> events[] 
 // clang-format on
 }  // namespace
 
-PowerGauge::PowerGauge(Level& level, float z) : Widget(level, "int_power", z) {
+PowerGauge::PowerGauge(Level& level, float z) : Widget(level, "int_power", z, Seen::InPlay, Notch::Ignored) {
     scene_.attach(name, "obj_int_inventory_power");
     scene_[meter].frame = frame;  // empty, until a chapter fills it
     step_to(frame);

@@ -34,7 +34,7 @@ std::string arrow(Side side, const std::string& prefix = "spr") { return prefix 
 std::string video(Side side, bool on) { return arrow(side, "vid") + (on ? "_on" : "_off"); }
 }  // namespace
 
-RoomSlider::RoomSlider(Level& level, float z) : Widget(level, "int_slider", z) {
+RoomSlider::RoomSlider(Level& level, float z) : Widget(level, "int_slider", z, Seen::InPlay, Notch::Ignored) {
     on<engine::ScreenModeChanged>([this](const auto&) { WideScreenUpdate(); });
     for (const Side side : sides) {
         const auto hover = [this, side](bool over) {

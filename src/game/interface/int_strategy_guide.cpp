@@ -57,7 +57,8 @@ Object& print(Object& text, const std::string& words, const char* font = "ink") 
 }
 }  // namespace
 
-StrategyGuide::StrategyGuide(Level& level, float z) : Widget(level, "int_strategy_guide", z) {
+StrategyGuide::StrategyGuide(Level& level, float z)
+    : Widget(level, "int_strategy_guide", z, Seen::Always, Notch::Ignored) {
     const auto bind = [this](const std::string& which, std::function<void()> press,
                              std::function<void(bool)> hover = {}) {
         make_button(engine_, {.area = own("btn", "button_" + which),

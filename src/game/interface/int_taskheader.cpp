@@ -18,7 +18,8 @@ std::string of_tab(const char* prefix, Tab tab) {
 std::string glow(Tab tab) { return of_tab("spr", tab) + "_focus"; }
 }  // namespace
 
-TaskHeader::TaskHeader(Level& level, float z) : Widget(level, "int_taskheader", z) {
+TaskHeader::TaskHeader(Level& level, float z)
+    : Widget(level, "int_taskheader", z, Seen::InPlay, Notch::ShrinksAndCrops) {
     root().active = root().visible = root().input = false;
     for (const Tab tab : {Tab::Inventory, Tab::Tasks}) {
         engine::Object& area = scene_[of_tab("obj", tab)];

@@ -63,7 +63,7 @@ void fly_to_line(engine::Engine& engine, const std::string& object, std::size_t 
 }
 }  // namespace
 
-TaskPanel::TaskPanel(Level& level, float z) : Widget(level, "int_taskpanel", z) {
+TaskPanel::TaskPanel(Level& level, float z) : Widget(level, "int_taskpanel", z, Seen::InPlay, Notch::ShrinksAndCrops) {
     if (level_.interface.find<TaskHeader>()) scene_.create(engine::Kind::Object, collect, Interface::top);
     on<Command_TaskPanel_DecreaseZ>([this](const auto&) { scene_.set_z(root(), root().z - 1); });
     on<Command_TaskPanel_IncreaseZ>([this](const auto&) { scene_.set_z(root(), root().z + 1); });

@@ -13,7 +13,8 @@ constexpr float MOVE_ANIM_TIME = .6f, MOVE_ANIM_POS_Y_TOP = 714, MOVE_ANIM_POS_Y
 const std::string sprite = "spr_int_taskpanel_secret_";
 }  // namespace
 
-SecretPanel::SecretPanel(Level& level, float z) : Widget(level, "int_taskpanel_secret", z) {
+SecretPanel::SecretPanel(Level& level, float z)
+    : Widget(level, "int_taskpanel_secret", z, Seen::InPlay, Notch::Ignored) {
     root().y = MOVE_ANIM_POS_Y_TOP;
     for (const secret::Badge& badge : secret::badges) {
         const std::string id = badge.id;

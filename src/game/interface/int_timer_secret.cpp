@@ -48,7 +48,8 @@ void write_digits(engine::Scene& scene, const Strip& strip) {
 }  // namespace
 
 SecretClock::SecretClock(Level& level, float z)
-    : Widget(level, "int_timer_secret", z), place_(keep_at_edge(engine_, name, {.x = 66, .wide = -20})) {
+    : Widget(level, "int_timer_secret", z, Seen::InPlay, Notch::Ignored),
+      place_(keep_at_edge(engine_, name, {.x = 66, .wide = -20})) {
     for (const Strip& strip : strips) write_digits(scene_, strip);
     engine::Object& window = scene_["obj_int_timer_secret_window"];
     window.crop = {-window.width / 2, -cell / 2, window.width, cell};

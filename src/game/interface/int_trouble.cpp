@@ -12,7 +12,7 @@ namespace {
 constexpr float above_text = 92, below_text = 112;
 }  // namespace
 
-TroubleBox::TroubleBox(Level& level, float z) : Widget(level, "int_trouble", z) {
+TroubleBox::TroubleBox(Level& level, float z) : Widget(level, "int_trouble", z, Seen::Always, Notch::Ignored) {
     scene_.attach(root(), scene_.root());  // out of reach of whatever hides, locks or pauses the HUD
     root().visible = false;
     scene_["txt_int_trouble"].raw = true;

@@ -27,7 +27,7 @@ constexpr std::pair<const char*, Click::Button> buttons[] = {{"int_tutorial_butt
 std::string arrow_name(std::size_t index) { return arrow_template + "_" + std::to_string(index + 1); }
 }  // namespace
 
-TutorialBox::TutorialBox(Level& level, float z) : Widget(level, "int_tutorial", z) {
+TutorialBox::TutorialBox(Level& level, float z) : Widget(level, "int_tutorial", z, Seen::Always, Notch::Ignored) {
     root().visible = root().active = root().input = false;
     root().alpha = 0;
     scene_.attach(retry_timer, Interface::top);  // has to run while the root is inactive

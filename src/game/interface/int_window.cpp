@@ -19,7 +19,9 @@ constexpr float SHOW_ANIM_TIME = .3f, BLACKBACK_ALPHA = .6f, SHADE_RGB = .5f;
 const std::string hub = "int_window_hub", veil = "spr_int_window_blackback", no_entry = "ted_int_window";
 }  // namespace
 
-WindowStack::WindowStack(Level& level, float z) : Widget(level, "int_window", z) { scene_.detach(scene_[veil]); }
+WindowStack::WindowStack(Level& level, float z) : Widget(level, "int_window", z, Seen::Always, Notch::Ignored) {
+    scene_.detach(scene_[veil]);
+}
 
 bool WindowStack::has(const std::string& window) const { return std::ranges::count(list_, window) > 0; }
 

@@ -17,7 +17,7 @@ constexpr int reload_vid_frame_count = 1080;
 }  // namespace
 
 RechargeButton::RechargeButton(Level& level, std::string root_name, float z, Help help, int developer_key)
-    : Widget(level, std::move(root_name), z),
+    : Widget(level, std::move(root_name), z, Seen::InPlay, Notch::Shrinks),
       help_(help),
       place_(keep_in_corner(engine_, own("", "_impl"), 1040)),
       shown_(scene_[own("obj_", "_impl")].visible) {

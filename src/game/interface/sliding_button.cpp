@@ -6,7 +6,9 @@
 namespace game {
 
 SlidingButton::SlidingButton(Level& level, std::string root_name, float z, float x, std::function<void()> press)
-    : Widget(level, std::move(root_name), z), x_(x), place_(keep_at_edge(engine_, name + "_impl", {x, -1})) {
+    : Widget(level, std::move(root_name), z, Seen::InPlay, Notch::ShrinksAndCrops),
+      x_(x),
+      place_(keep_at_edge(engine_, name + "_impl", {x, -1})) {
     make_button(engine_, {.area = "obj_" + name, .glow = "spr_" + name + "_focus", .press = std::move(press)});
 }
 

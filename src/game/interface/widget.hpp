@@ -8,16 +8,23 @@ namespace game {
 
 class Level;
 
+// Each widget says where it is made whether it can be seen during talks and films, which clear the play's own HUD.
+enum class Seen { InPlay, Always };
+// One phone has a notch, and a bar of its own at the foot: the widgets along the edges make room for them.
+enum class Notch { Ignored, Shrinks, ShrinksAndCrops };
+
 class Widget {
 public:
     Widget(const Widget&) = delete;
     virtual ~Widget() = default;
 
+    void fit_to_device();  // once it is made
+
     const std::string name;  // of its root object, "int_inventory"
 
 protected:
     // Builds "assets/interface/<name>.txt" below the root, where there is such a file.
-    Widget(Level&, std::string name, float z);
+    Widget(Level&, std::string name, float z, Seen, Notch);
 
     engine::Object& root() const { return scene_[name]; }
     template <class Message> void on(std::function<void(const Message&)> handler) {
@@ -30,6 +37,7 @@ protected:
     engine::Motion& motion_;
 
 private:
+    const Notch notch_;
     std::vector<engine::Messages::Subscription> subscriptions_;
 };
 

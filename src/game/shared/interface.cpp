@@ -1,24 +1,8 @@
 #include "game/shared/interface.hpp"
 
-#include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
 
-#include <algorithm>
-
 namespace game {
-
-namespace {
-// clang-format off
-constexpr std::string_view unfitted[] = {
-    "int_dialog_video", "int_window", "int_strategy_guide", "int_pause", "int_effects", "int_map", "int_dialog",
-    "int_dialog_ho", "int_dialog_character", "int_blackbartext", "int_dialog_story", "int_frame_subroom",
-    "int_deploy_inv", "int_tutorial", "int_popup", "int_button_lock", "int_button_task", "int_dialog_secret",
-    "int_diary", "int_dialog_task", "int_slider", "int_power", "int_timer_secret", "int_morph_secret",
-    "int_dialog_hint", "int_taskpanel_secret", "int_button_mini_ho", "int_achievements", "int_lock", "int_trouble",
-};
-// clang-format on
-constexpr std::string_view only_scaled[] = {"int_button_skip", "int_button_hint", "int_button_map"};
-}  // namespace
 
 Interface::Interface(Level& level) : level_(level) {
     engine::Scene& scene = level.scene;
@@ -57,15 +41,5 @@ void Interface::InterfaceSetInput(bool input) {
 }
 
 void Interface::erase_root(const std::string& widget) { level_.scene.erase(widget); }
-
-// One phone has a notch and a bar of its own at the foot: the widgets along the edges make room for them.
-void Interface::fit_to_device(const std::string& widget) {
-    if (!level_.app.platform.has_notch() || std::ranges::count(unfitted, widget)) return;
-    engine::Object& root = level_.scene[widget];
-    root.scale_y = .96f;
-    if (std::ranges::count(only_scaled, widget)) return;
-    root.crop = {0, 0, 1024, 768};
-    root.cropped = true;
-}
 
 }  // namespace game

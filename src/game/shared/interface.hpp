@@ -20,7 +20,7 @@ public:
 
     template <class W> W& add(float z) {
         W& widget = widgets_.add(std::make_shared<W>(level_, z));
-        fit_to_device(widget.name);
+        widget.fit_to_device();
         return widget;
     }
     // Before the level ends; not from within the widget itself.
@@ -44,7 +44,6 @@ public:
     void InterfaceSetInput(bool input);  // the pause veil stays within reach
 
 private:
-    void fit_to_device(const std::string& widget);
     void erase_root(const std::string& widget);
 
     Level& level_;

@@ -65,7 +65,7 @@ public:
     }
 
 private:
-    ByType services_;
+    ByType services_;  // stands before the members that are made from it
 
 public:
     const std::string name;  // "level1"

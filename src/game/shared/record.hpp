@@ -17,7 +17,9 @@ struct ProgressEntry {
     std::set<std::string> unmark;                            // of a scene: tasks that can be found now
     double time_passing = 0, skiptimer = 0;                  // of a puzzle: stopwatch, recharge still to wait (1 to 0)
     bool skip_clk = false;
-    std::string state;      // of a puzzle: its own, checked by the puzzle itself
+    // Each owner writes and checks it in a form of its own: a puzzle, a scene, the bar (its order), the tutorial, the
+    // extras, the diary and the medical history. A change made here for puzzles breaks the saves of the others.
+    std::string state;
     bool hint_clk = false;  // of a scene: the hint button was used
     bool operator==(const ProgressEntry&) const = default;
 };

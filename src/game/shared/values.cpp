@@ -9,6 +9,9 @@
 namespace game {
 
 Value::Value(std::string text) : words(std::move(text)), kind(Text) {}
+Value::Value(const char* text) : Value(std::string(text)) {}
+Value::Value(bool yes) : words(yes ? "true" : "false") {}
+Value::Value(int number) : words(std::to_string(number)) {}
 Value::Value(std::vector<NamedValue> record) : fields(std::move(record)), kind(Record) {}
 Value::Value(double number) {
     char digits[32];

@@ -11,10 +11,10 @@ struct NamedValue;
 
 struct Value {
     Value(std::string text);
-    Value(const char* text) : Value(std::string(text)) {}
-    Value(bool yes) : words(yes ? "true" : "false") {}
+    Value(const char* text);
+    Value(bool yes);
     Value(double number);
-    Value(int number) : words(std::to_string(number)) {}
+    Value(int number);
     Value(std::vector<NamedValue>);
 
     std::string text() const;  // of a record a name of its own, which tells it from all others
