@@ -39,8 +39,8 @@ NotificationPanel::NotificationPanel(Level& level, float z)
     });
 }
 
-void NotificationPanel::Show(const std::string& type, const std::string& text_id) {
-    queue_.push_back({type, text_id});
+void NotificationPanel::Show(const std::string& type, const std::string& text_id, const Params& params) {
+    queue_.push_back({type, text_id, params});
     if (state_ == Hidden) show_next();
 }
 
@@ -52,6 +52,7 @@ void NotificationPanel::show_next() {
     scene_.attach("obj_int_panel_notification_" + news.type, panel);
     engine::Object& text = scene_["txt_int_panel_notification_" + news.type];
     text.text = news.text_id;
+    text.params = news.params;
     fit_text(engine_, text, {136, 70}, 22);
     reveal(engine_, slide, [this] {
         state_ = Shown;

@@ -3,6 +3,7 @@
 
 #include "game/interface/widget.hpp"
 
+#include <array>
 #include <deque>
 
 namespace game {
@@ -15,8 +16,10 @@ class NotificationPanel : public Widget {
 public:
     NotificationPanel(Level&, float z);
 
-    void Show(const std::string& type, const std::string& text_id);  // "achievement" or "coin"
-    void Hide();                                                     // only once it has come to rest
+    using Params = std::array<std::string, 5>;
+
+    void Show(const std::string& type, const std::string& text_id, const Params& = {});  // "achievement" or "coin"
+    void Hide();  // only once it has come to rest
 
 private:
     void show_next();
@@ -24,6 +27,7 @@ private:
 
     struct News {
         std::string type, text_id;
+        Params params;
     };
     std::deque<News> queue_;
     std::string current_type_;

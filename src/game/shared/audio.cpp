@@ -27,7 +27,7 @@ void Audio::PlayAudio(Kind kind, std::string_view path, bool loop, float fade) {
     auto& list = playing_[kind];
     if (kind != Sfx && loop && std::find(list.begin(), list.end(), path) != list.end()) return;
     if (kind == Sfx) list.clear();
-    if (kind == Mus) StopAllMus();
+    if (kind == Mus) StopAllMus(), music_lasts_ = loop;
     level_.engine.sounds.play({channel(kind), std::string(path), loop, fade, {}});
     list.emplace_back(path);
 }
@@ -50,7 +50,7 @@ void Audio::EnvPlay(const std::vector<std::string>& paths, float fade) {
 
 void Audio::PlayMusEnv(std::string_view track, bool again, float seconds) {
     if (!level_.engine.sounds.device) return;
-    if (!playing_[Mus].empty()) {  // a room's own track holds the rotation back until it stops
+    if (!playing_[Mus].empty() && music_lasts_) {  // a room's own track holds the rotation back until it stops
         const auto later = [this, path = std::string(track), again, seconds] { PlayMusEnv(path, again, seconds); };
         return level_.engine.motion.timer("tmr_mus_env", 1, later);
     }

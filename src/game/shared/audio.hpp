@@ -39,6 +39,7 @@ private:
 
     Level& level_;
     std::vector<std::string> playing_[5];
+    bool music_lasts_ = false;  // the one that was started last: it is a loop
     int last_track_ = 0, last_danger_ = 0, last_mystery_ = 0;
 };
 

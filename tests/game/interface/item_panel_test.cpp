@@ -38,7 +38,6 @@ struct SearchLayouts : testing::Test {
         return items;
     }
     void lay_out_toys(int count) {
-        scene.create(engine::Kind::Object, "interface_hub");
         scene.create(engine::Kind::Object, "obj_" + room + "_items");
         for (int i = 0; i < count; ++i) {
             thing(place(i), level.room.GetCurrent(), 100 + 75 * static_cast<float>(i));
@@ -69,6 +68,10 @@ TEST_F(SearchLayouts, LooseThingsArePagedAndStayUntilDroppedOnTheirOwnPlace) {
     player.pass(1);
     EXPECT_FALSE(scene.find(item(10)) || scene[place(10)].input);
     EXPECT_EQ(left(11).size(), 10u) << "toy1 is not taken for toy10";
+    thing(item(10), "obj_" + room + "_items");
+    searches.ProcessHoStart(room);  // as a load does, which makes everything anew
+    EXPECT_FALSE(scene.find(item(10)));
+    EXPECT_TRUE(scene.find(place(10)));
 
     panel.ShowHoHint();
     player.pass(.5);

@@ -63,9 +63,12 @@ TEST_F(StoryPageAndGauge, NewsComesInTurnAndAPressBringsTheNext) {
     std::vector<std::string> pressed;
     const auto heard = player.engine.messages.on<Event_PanelNotification_Click>(
         [&](const auto& click) { pressed.push_back(click.notification_type); });
-    for (const char* type : {"coin", "achievement", "coin"}) panel.Show(type, "window_title");
+    for (const char* type : {"coin", "achievement", "coin"})
+        panel.Show(type, "str_int_button_collectibles_button_count", {type, "9"});
     panel.Hide();  // not while it slides
     player.pass(1);
+    const engine::Object& text = scene["txt_int_panel_notification_coin"];
+    EXPECT_EQ(player.engine.texts.find(text.text, text.params), "coin/9");
     EXPECT_TRUE(player.press("btn_int_panel_notification_coin_goto"));
     player.pass(5);
     EXPECT_TRUE(scene.takes_input(scene["btn_int_panel_notification_achievement_goto"])) << "it has its full time";

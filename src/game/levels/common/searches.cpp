@@ -42,7 +42,8 @@ void Searches::InitHo(std::string_view scene) {
 }
 
 void Searches::ProcessHoStart(std::string_view scene) {
-    for (const auto& [task, object] : entry(scene).found) level_.scene.erase(object);
+    for (const auto& [task, object] : entry(scene).found)  // of a loose thing, the thing and its place
+        level_.scene.erase(GetObjectPrefix(task) == "itm" ? task : object);
 }
 
 int Searches::found(std::string_view scene, std::string_view task) const {

@@ -65,6 +65,21 @@ TEST_F(Music, DangerNeverSoundsTheSameTwiceAndStopsOtherMusic) {
     EXPECT_THAT(heard, ElementsAre("aud_scary1_mus", "aud_scary2_mus", "aud_scary3_mus", "aud_scary4_mus"));
 }
 
+TEST_F(Music, WhatPlaysOnceLetsTheNextTurnComeAndALoopHoldsItBack) {
+    audio.PlayMusEnv("theme", true);
+    audio.PlayMusDanger();
+    audio.StopMusEnv(true);
+    skip(96);
+    EXPECT_EQ(track(), "theme");
+    audio.PlayAudio(Audio::Mus, "of_the_room", true);
+    audio.StopMusEnv(true);
+    skip(200);
+    EXPECT_EQ(track(), "");
+    audio.StopAllMus();
+    skip(1);
+    EXPECT_EQ(track(), "theme");
+}
+
 TEST_F(Music, OneVoiceCanBeSpared) {
     for (const char* voice : {"a", "b", "a"}) audio.PlayAudio(Audio::Voc, voice);
     audio.StopAllVoc("b");
