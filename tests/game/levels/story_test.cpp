@@ -73,6 +73,15 @@ TEST_P(Story, WhateverItsRowsNameHasItsPlaceInTheScene) {
         for (Name decor : room->decor) named.erase(decor.text);
         for (const std::string& object : named)
             if (!file.find(object)) missing.insert(object);
+        for (const Zone& zone : room->zones) {  // without a place of its own, a thing lands on whatever stands there
+            const auto place = [&](const std::string& object) {
+                const game::SceneLine* line = file.find(object);
+                if (!line || (!line->at && line->in.empty())) missing.insert(object);
+            };
+            for (const PickUp& row : zone.pick_ups) place(object_of(row, zone));
+            for (const Collectible& row : zone.collectibles) place(group_of(row, zone));
+            for (Name piece : zone.search.pieces) place(piece.text);
+        }
         EXPECT_THAT(missing, IsEmpty()) << file.path();
     }
 }

@@ -13,6 +13,7 @@ namespace game {
 namespace {
 constexpr float fade_time = .3f, lights_up_time = .6f;
 
+// No chapter has made any of these yet.
 constexpr std::pair<const char*, const char*> scene_timers[] = {{"rm_car", "tmr_car_bodyguard"},
                                                                 {"rm_car", "tmr_car_trip"},
                                                                 {"rm_hall", "tmr_hall_disappearance_professor"},
