@@ -1,5 +1,6 @@
 // A missing thing never stops the game, and always fails a test: whatever the engine reports is a failure.
 #include "engine/report.hpp"
+#include "engine/reports_aside.hpp"
 #include "game/shared/trace.hpp"
 
 #include <gtest/gtest.h>
@@ -12,6 +13,7 @@ struct Strict : testing::EmptyTestEventListener {
         });
         game::redirect_trace([](std::string_view) {});  // a test that reads it listens itself
     }
+    void OnTestEnd(const testing::TestInfo&) override { engine::pass_on_reports(); }  // of the pictures' threads
 };
 }  // namespace
 

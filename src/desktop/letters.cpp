@@ -1,6 +1,7 @@
 #include "desktop/letters.hpp"
 
 #include "desktop/lines.hpp"
+#include "desktop/paint/fonts.hpp"
 
 #include <SDL2/SDL_ttf.h>
 
@@ -27,8 +28,7 @@ constexpr const char* dash = "- ";  // begins an item of a list
 
 // Letters are drawn the first time they are wanted. That takes long for a whole alphabet, so it is done beforehand.
 TTF_Font* opened(const char* file, int points) {
-    static std::mutex library;  // different fonts may be used at once, but not opened
-    std::unique_lock hold(library);
+    std::unique_lock hold(font_library);
     TTF_Font* font = TTF_OpenFont(file, points);
     hold.unlock();
     if (!font) return nullptr;
@@ -41,7 +41,8 @@ TTF_Font* opened(const char* file, int points) {
 }  // namespace
 
 Letters::Letters() {
-    if (TTF_Init() != 0) throw std::runtime_error(std::string("No letters can be drawn: ") + TTF_GetError());
+    if (const std::lock_guard hold(font_library); TTF_Init() != 0)
+        throw std::runtime_error(std::string("No letters can be drawn: ") + TTF_GetError());
     for (const auto& [style, file, package] : faces) sized(style, measure);
     for (const auto& [style, file, package] : faces)
         if (!sized(style, measure).get())
@@ -50,6 +51,8 @@ Letters::Letters() {
 }
 
 Letters::~Letters() {
+    for (const auto& [style, font] : fonts_) font.wait();
+    const std::lock_guard hold(font_library);
     for (const auto& [style, font] : fonts_) TTF_CloseFont(font.get());
     TTF_Quit();
 }

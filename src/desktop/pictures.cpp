@@ -131,18 +131,14 @@ const std::vector<Pictures::State*>& Pictures::states(const std::string& picture
     const auto known = meanings_.find(picture);
     if (known != meanings_.end()) return known->second;
     std::vector<State*>& states = meanings_[picture];
-    for (const std::string& name : read(picture)) {
-        states.push_back(&state(name));
-        if (states.back()->read_from.empty()) states.back()->read_from = picture;
-    }
+    for (const std::string& name : read(picture)) states.push_back(&state(name, picture));
     return states;
 }
 
 void Pictures::check(State& state) {
     if (state.checked.test_and_set()) return;
-    const std::string& picture = state.read_from.empty() ? state.name : state.read_from;
     if (const std::string fault = fault_of(state.name); !fault.empty())
-        engine::report("the picture \"" + picture + "\": " + fault);
+        engine::report("the picture \"" + state.read_from + "\": " + fault);
 }
 
 std::string Pictures::fault_of(const std::string& state) {
@@ -159,10 +155,11 @@ std::string Pictures::fault_of(const std::string& state) {
     return emoji_.has(state) ? "" : "the font has no \"" + state + "\"";
 }
 
-Pictures::State& Pictures::state(const std::string& name) {
+Pictures::State& Pictures::state(const std::string& name, const std::string& read_from) {
     State& state = states_[name];
     if (!state.name.empty()) return state;
     state.name = name;
+    state.read_from = read_from;
     state.fill = name.starts_with("shape:fill");
     state.place = name.starts_with("place:");
     state.backdrop = name.starts_with("shape:") && covers_its_box(name);

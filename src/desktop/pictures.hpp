@@ -57,13 +57,14 @@ public:
         long planned = 0;  // the last plan that it was a part of
     };
     // One picture in all its sizes. Named "shape:...", "effect:...", "file:...", "tag:...", "@..." or by its emoji.
+    // The helpers read all but its variants while they draw it, so nothing else of it ever changes.
     struct State {
         std::string name, read_from;  // what it is, and the picture that first said so
         bool fill = false, effect = false, place = false, backdrop = false, casts_shadow = false;
         std::vector<Variant> variants;
         std::atomic_flag checked = {};
     };
-    State& state(const std::string& name);
+    State& state(const std::string& name) { return state(name, name); }
     // What an object's picture means: its several states, first to last. They stay where they are.
     const std::vector<State*>& states(const std::string& picture);
     // Reports what cannot be shown: an unknown shape or word, a colour that is none, what the font lacks. This takes
@@ -105,6 +106,7 @@ private:
         Picture picture;
     };
 
+    State& state(const std::string& name, const std::string& read_from);
     std::vector<std::string> read(const std::string& picture) const;
     Pixels plain(const std::string& state, int w, int h, float scale);
     std::string fault_of(const std::string& state);

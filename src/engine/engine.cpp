@@ -1,6 +1,7 @@
 #include "engine/engine.hpp"
 
 #include "engine/characters.hpp"
+#include "engine/reports_aside.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -72,6 +73,7 @@ void Engine::reload() {
 }
 
 void Engine::step(double seconds) {
+    pass_on_reports();
     if (next_level_) reload();
     motion.step(seconds);
     flights.step(seconds);

@@ -8,6 +8,9 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+#include <thread>
+
 namespace {
 
 class Eye {
@@ -21,7 +24,14 @@ public:
     std::vector<engine::Point> see(engine::Object& thing) {
         const auto frame = [&](bool with_it) {
             thing.visible = with_it;
-            view_.draw(0, 60);
+            // A sharper picture that comes between the two would look like a difference. It is asked for in the second
+            // frame that shows the thing, and made in its own time.
+            for (int calm = 0; calm < 2; ++calm) {
+                view_.draw(0, 60);
+                if (!pictures_.busy()) continue;
+                calm = -1;
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            }
             return view_.window().data;
         };
         const auto without = frame(false), with = frame(true);

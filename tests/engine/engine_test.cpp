@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <thread>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -508,6 +509,16 @@ TEST_F(Stage, WrongNamesAreReportedButNotWhatIsMerelyGone) {
     using testing::HasSubstr;
     EXPECT_THAT(reports,
                 ElementsAre(HasSubstr("\"twin\" is made a second time"), HasSubstr("nowhere"), HasSubstr("misspelt")));
+}
+
+// The listener may be the game itself, which only its own thread may touch.
+TEST_F(Stage, ReportsOfOtherThreadsWaitForTheNextStep) {
+    const Reports reports;
+    std::thread([] { report("found aside"); }).join();
+    EXPECT_THAT(reports, testing::IsEmpty());
+    report("found here");
+    engine.step(0);
+    EXPECT_THAT(reports, ElementsAre("found here", "found aside"));
 }
 
 TEST_F(Stage, ObjectsAreVisitedInTheOrderOfTheirMaking) {

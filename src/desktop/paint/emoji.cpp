@@ -1,5 +1,7 @@
 #include "desktop/paint/emoji.hpp"
 
+#include "desktop/paint/fonts.hpp"
+
 #include <SDL2/SDL_ttf.h>
 
 #include <cmath>
@@ -70,12 +72,17 @@ std::vector<std::string> single_pictures(std::string_view group) {
     return all;
 }
 
-Emoji::Emoji(const std::string& font) : font_(TTF_OpenFont(font.c_str(), only_size)) {
+Emoji::Emoji(const std::string& font) {
+    const std::lock_guard hold(font_library);
+    font_ = TTF_OpenFont(font.c_str(), only_size);
     if (!font_)
         throw std::runtime_error("The picture font " + font +
                                  " is missing. The package fonts-noto-color-emoji brings it.");
 }
-Emoji::~Emoji() { TTF_CloseFont(font_); }
+Emoji::~Emoji() {
+    const std::lock_guard hold(font_library);
+    TTF_CloseFont(font_);
+}
 
 Pixels Emoji::glyph(const std::string& one) {
     const std::lock_guard hold(one_at_a_time_);

@@ -3,6 +3,7 @@
 
 #include "engine/assets.hpp"
 #include "engine/engine.hpp"
+#include "engine/reports_aside.hpp"
 #include "tests/support/player.hpp"
 #include "tests/support/reports.hpp"
 
@@ -166,6 +167,7 @@ TEST(Recordings, ThatCannotBeReadAreToldWithTheirPathAndReplaced) {
         sound.open_device();
         engine.sounds.play({Sound::Effect, "sfx/aud_use_cork"});
         sound.finish();
+        engine::pass_on_reports();
         EXPECT_THAT(reports, testing::ElementsAre(testing::HasSubstr("audio/sfx/aud_use_cork.ogg")));
         EXPECT_EQ(sound.mixer.voices(), 1u);
     }

@@ -10,6 +10,7 @@
 #include "game/interface/int_button_lock.hpp"
 #include "game/interface/int_button_reset.hpp"
 #include "game/interface/int_button_skip.hpp"
+#include "game/interface/int_dialog_hint.hpp"
 #include "game/interface/int_dialog_video.hpp"
 #include "game/interface/int_inventory.hpp"
 #include "game/interface/int_lock.hpp"
@@ -81,7 +82,7 @@ public:
             for (const game::story::Zone& zone : room->row().zones)
                 if (game::Place* place = player_->app.level->place(zone.name)) place->Reset();
         player_->visit_rooms(true);  // since the last load, open ways may still wait for a visit
-        player_->play(story_);
+        player_->play(story_, [this](const std::string&) { return !over(); });
         for (const game::story::Walk& walk : chapter_.walkthrough())
             if (!over() && !player_->done(walk.event.text)) return walk.event.text;
         return "";
@@ -102,7 +103,7 @@ private:
         if (deeds > 0)
             player_->play(story_, [&](const std::string& event) {
                 note("done " + event);
-                return --deeds > 0;
+                return --deeds > 0 && !over();
             });
     }
     bool over() const { return player_->app.record.progress[chapter_.progress.text].events[chapter_.goal.text].done; }
@@ -451,6 +452,11 @@ private:
     }
 
     void close_all() {
+        if (const auto& card = player_->app.level->interface.get<game::HintDialog>(); card.shown()) {
+            press("obj_int_dialog_hint_outside");
+            rest();
+            if (card.shown()) fault("the offer to travel cannot be put away");
+        }
         if (!player_->open_item("")) fault("a close-up cannot be put away");
         if (player_->app.level->notes.open()) {
             player_->engine.pointer.press({512, 360});
