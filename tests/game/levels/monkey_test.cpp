@@ -63,7 +63,7 @@ public:
     void play(int rounds) {
         for (round_ = 0; round_ < rounds && faults_.empty(); ++round_) {
             if (one_in(2)) go_on(whole(1, 5));
-            for (int i = whole(5, 60); i > 0; --i) act();
+            for (int i = whole(5, 60); i > 0 && !over(); --i) act();
             rest();
             if (over()) return;
             look();
@@ -505,7 +505,7 @@ private:
 
     // The window is closed in the middle of whatever happens.
     void quit_anywhere() {
-        for (int i = whole(1, 10); i > 0; --i) act();
+        for (int i = whole(1, 10); i > 0 && !over(); --i) act();
         note("quit and begin again");
         player_->engine.messages.send(engine::ApplicationClosing{});
         begin();
