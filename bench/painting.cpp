@@ -127,7 +127,8 @@ static void a_long_walk(benchmark::State& state) {
 }
 BENCHMARK(a_long_walk)->Iterations(1)->Unit(benchmark::kSecond);
 
-// Into every room, zone, scene and mini-game of a chapter, and out again. No frame over 16 ms.
+// Into every room, zone, scene and mini-game of a chapter, and out again. No frame over 16 ms, and all chapters in one
+// run under 400 MB.
 static void entering(benchmark::State& state) {
     Screen screen(static_cast<std::size_t>(state.range()));
     game::Level& level = *screen.app.level;

@@ -68,7 +68,7 @@ Pictures::Pictures(std::filesystem::path assets, const engine::Texts& texts)
       texts_(texts),
       vocabulary_(assets_ / "pictures.txt"),
       emoji_("/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf") {
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // else the room of a forgotten backdrop stays with the thread that painted it
+    mallopt(M_MMAP_THRESHOLD, 1 << 16);  // else the room of forgotten pictures stays, in gaps that fit few new ones
     mallopt(M_ARENA_MAX, 4);             // and what is smaller would stay with each of a dozen threads
     // The first keeps itself free for what is wanted at once.
     const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 2u, 4u);
