@@ -34,6 +34,8 @@ std::vector<Spark> twinkle(double time, unsigned place, int count, double pause,
 }
 }  // namespace
 
+float waiting_glow(double time) { return 0.5f + 0.3f * std::sin(stepped(time, 10) * 3); }
+
 std::vector<Spark> sparks(std::string_view effect, double age, double time, unsigned place) {
     std::vector<Spark> all;
     const float t = static_cast<float>(age);

@@ -20,5 +20,7 @@ struct Spark {
 // The sparks of "effect:NAME". `age` counts the seconds since it was first seen, `place` is any number that belongs
 // to the object, so that not all twinkle at once. Empty between two twinkles, and when a burst is over.
 std::vector<Spark> sparks(std::string_view effect, double age, double time, unsigned place);
+// How bright the glow is in which something waits for one more press.
+float waiting_glow(double time);
 
 }  // namespace desktop

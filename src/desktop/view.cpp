@@ -327,6 +327,8 @@ void View::add_effect(const Object& o, Above here, const std::string& effect) {
     here.idles = effect == "effect:sparkle_effect" || effect == "effect:ho_effect";
     const float star = std::min({w, h, here.idles ? 130 : w});  // one on an arch is no larger than one on a chest
     const unsigned place = static_cast<unsigned>(std::hash<std::string>{}(o.name));
+    if (here.idles && o.blend == 2)
+        add(here, pictures_.state("shape:glow colour=ffd890"), {{}, w * 1.5f, h * 1.5f}, waiting_glow(time_));
     for (const Spark& spark : sparks(effect, time_ - seen->second.first, time_, place)) {
         Above one = here;
         const float sine = std::sin(spark.angle), cosine = std::cos(spark.angle);

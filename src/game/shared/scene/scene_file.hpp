@@ -11,8 +11,8 @@
 //   in PARENT                      on FLAG, off FLAG: visible, active, input, opaque, drag
 //   moves WAY (see below)
 //   text ID   letters SIZE   wrap WIDTH             rect X Y W H   where it takes a press, instead of its size
-//   seconds S (of its clips)   frames N   blend 2   kind sprite|animation|video|text|entry|timer|particles|grid
-//   picture ... or backdrop ...    the rest of the line
+//   seconds S (of its clips)   frames N   blend 2 (adds light)   kind
+//   sprite|animation|video|text|entry|timer|particles|grid picture ... or backdrop ...    the rest of the line
 //
 // What lies `in` a lid or a door with `z -100` or less is seen behind it.
 //

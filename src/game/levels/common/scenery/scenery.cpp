@@ -223,6 +223,13 @@ private:
         const bool lies_within = line && !line->in.empty();
         if (!line || !line->at) place(object, thing, *parent, lies_within);
         look(object, thing);
+        if (name.starts_with("gfx_") && story::is_item(room_) && parent->parent) {
+            // What is finished waits for one more press, and glows until then. It may itself be a mere click area.
+            object.blend = 2;
+            object.x = parent->x, object.y = parent->y;
+            object.width = parent->width, object.height = parent->height;
+            parent = parent->parent;
+        }
         if (line) shape(scene_, object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
             object.picture = "imprint:" + name;  // of what belongs there

@@ -127,7 +127,6 @@ private:
                 level_.story.apply(row_.end);
             },
             row_.leads_to ? "instant" : row_.room);  // the map and the hints must know of the way it has opened
-        if (!row_.taken_by) return;
         level_.events.AddSubscriber(
             "update_game_mode_" + owner_.name,
             [this] {
@@ -136,6 +135,7 @@ private:
                                           sparkles ? "assets/levels/common/fx/sparkle_effect" : "");
             },
             owner_.place);
+        if (!row_.taken_by) return;
         once_done([this] { level_.scene.erase("gfx_" + short_name(prize())); }, owner_.place);
         level_.story.hints[last] = {.type = "click",
                                     .room = row_.room.text,
