@@ -23,12 +23,20 @@ bool wears_something(const Object& object) {
 }
 
 bool takes_the_place(const engine::Scene& scene, const Object& next, const Object& before) {
-    if (next.kind != engine::Kind::Animation || !next.parent || wears_something(next) ||
+    if (!next.name.starts_with("anm_") || !next.parent ||
         !engine::same_thing(engine::first_picture(next.picture), engine::first_picture(before.picture)))
         return false;
     const engine::Point at = scene.position_in(next, *before.parent);
     return std::max({std::abs(at.x - before.x), std::abs(at.y - before.y), std::abs(next.height - before.height)}) < 4;
 }
+// The opening door may show something there itself, such as the key in its hole.
+bool has_own_at(const Object& heir, const Object& thing) {
+    return std::any_of(heir.children.begin(), heir.children.end(), [&](const Object* own) {
+        return !own->worn && !own->picture.empty() && own->z > -100 &&
+               std::max(std::abs(own->x - thing.x), std::abs(own->y - thing.y)) < 20;
+    });
+}
+
 }  // namespace
 
 bool hides(const Change& change, const story::Name& name) {
@@ -78,7 +86,8 @@ void hand_on(engine::Scene& scene, const Object& gone, const Heirs& heirs) {
     Object* heir = found == heirs.end() ? nullptr : scene.find(found->second.name);
     if (!heir) return;
     for (Object* thing : std::vector(gone.children)) {
-        if (thing->input || thing->name.starts_with("gfx_")) continue;  // belongs to what could be done there
+        if (thing->input || thing->name.starts_with("gfx_") || has_own_at(*heir, *thing))
+            continue;  // belongs to what could be done there
         scene.attach(*thing, *heir);
         thing->worn = true;
         constexpr std::string_view hollow = "imprint:";

@@ -120,7 +120,7 @@ constexpr Room porch = {
              {.event = "use_amuletfork", .needs = done("use_waterbucket"),
               .begin = {erase("obj_landfall_use_amuletfork")},
               .play = {now(replace(Opaque | Visible, "anm_landfall_hhdoor2", "anm_landfall_use_amulet")),
-                       clip("anm_landfall_use_amulet", "use_amulet"), now(raise(Visible, "anm_landfall_open2")),
+                       now(raise(Visible, "anm_landfall_open2")), clip("anm_landfall_use_amulet", "use_amulet"),
                        clip("anm_landfall_open2", "open2")},
               .end = {erase("anm_landfall_hhdoor2", "spr_porch_landfall_door2closed"), raise(Opaque | Visible, "anm_landfall_use_amulet"),
                       raise(Visible, "anm_landfall_open2"), frame(last, "anm_landfall_use_amulet", "anm_landfall_open2"), raise(Input, "spr_landfall_ladle"), raise(Opaque, "spr_porch_landfall_door2open")},
