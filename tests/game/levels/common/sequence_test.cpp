@@ -35,9 +35,9 @@ constexpr Room room = {.name = "rm_test",
                                   .pick_ups = {{.event = "get_hammer", .object = "anm_b", .play = {wait(.5f)}, .end = {erase("vid_a")}}},
                                   .uses = {{.event = "use_saw_1", .place = "anm_a"}, {.event = "use_saw_2", .place = "vid_a"}},
                                   .feedback = {{.places = {"anm_b"}, .caption = "bbt_wrong_tree", .item = "inv_saw"}}},
-                                 {.name = "zz_box",
+                                 {.name = "zz_box", .gate = "gzz_test_box",
                                   .clicks = {{.event = "clk_fuse", .play = {wait(.2f)}, .then = {close_zone()}}},
-                                  .uses = {{.event = "use_key"}},
+                                  .uses = {{.event = "use_key"}, {.event = "use_file", .keeps_item = true}},
                                   .last_of = {.events = {"use_key"}}}}};
 // clang-format on
 constexpr Step steps[] = {call(said<1>),
@@ -66,9 +66,9 @@ struct Sequence : testing::Test {
         app->levels["test"] = [](game::Level& level, const std::string&) {
             add_chapter_hud(level);
             level.scene.create(engine::Kind::Object, "rm_test");
-            for (const char* name : {"anm_a", "vid_a", "anm_b"}) {
+            for (float x = 100; const char* name : {"anm_a", "vid_a", "anm_b", "gzz_test_box"}) {
                 engine::Object& object = level.scene.create(engine::Kind::Animation, name, "rm_test");
-                object.x = name[0] == 'v' ? 300 : name[4] == 'a' ? 100 : 500, object.y = 300;
+                object.x = std::exchange(x, x + 200), object.y = 300;
                 object.width = object.height = 80;
             }
             level.scene.create(engine::Kind::Object, "zz_box");
@@ -84,6 +84,13 @@ struct Sequence : testing::Test {
     }
     void pass(double seconds) {
         for (; seconds > 0; seconds -= .05) engine.step(.05);
+    }
+    void drop(const std::string& item, float x) {
+        engine.pointer.press(engine.scene.world(engine.scene[item])({}));
+        engine.pointer.move({x, 300});
+        pass(.3);
+        engine.pointer.release({x, 300});
+        pass(1);
     }
     void run() {
         app->level->story.run(steps, *app->level->story.rooms().front(), [] { trace.push_back("end"); });
@@ -183,22 +190,23 @@ TEST_F(Sequence, AnItemWithTwoUsesGoesWithTheSecondAndANearMissIsAnswered) {
     game::Inventory& bar = level.interface.get<game::Inventory>();
     bar.InventoryItemAdd("inv_saw");
     pass(.5);
-    const auto drop = [&](float x) {
-        const engine::Point home = level.scene.world(level.scene["inv_saw"])({});
-        engine.pointer.press(home);
-        engine.pointer.move({x, 300});
-        pass(.3);
-        engine.pointer.release({x, 300});
-        pass(1);
-    };
-    drop(500);
+    drop("inv_saw", 500);
     EXPECT_EQ(level.interface.get<game::CaptionBar>().shown(), "bbt_wrong_tree");
-    drop(300);
+    drop("inv_saw", 300);
     EXPECT_TRUE(level.progress.IsEventDone("use_saw_2"));
     EXPECT_TRUE(bar.has("inv_saw")) << "there is something left to do with it";
-    drop(100);
+    drop("inv_saw", 100);
     EXPECT_TRUE(level.progress.IsEventDone("use_saw_1"));
     EXPECT_FALSE(bar.has("inv_saw"));
+}
+
+TEST_F(Sequence, AnItemThatStaysStillOpensTheZoneWhereItWasUsed) {
+    game::Level& level = *app->level;
+    level.interface.get<game::Inventory>().InventoryItemAdd("inv_file");
+    level.progress.SetEventDone("use_file");
+    pass(.5);
+    drop("inv_file", 700);
+    EXPECT_EQ(level.place_on_screen(), "zz_box");
 }
 
 TEST_F(Sequence, AUseThatLeavesNothingToDoClosesItsZoneAndAClickIsHeardFromOutside) {

@@ -396,8 +396,10 @@ void build_piece_item(Level& level, const story::PieceItem& row) {
     const int pieces = static_cast<int>(row.events.size());
     for (int i = 1; i <= pieces; ++i) {
         Object& mark = level.scene.create(Kind::Sprite, row.marks.text + std::to_string(i), &item);
-        const float turn = 6.2831853f * static_cast<float>(i - 1) / static_cast<float>(pieces);
-        mark.x = 19 * std::sin(turn), mark.y = -19 * std::cos(turn);
+        // Two lie side by side, more in a ring; above the counter, to be seen also when they are alone.
+        const float turn =
+            6.2831853f * (static_cast<float>(i - 1) / static_cast<float>(pieces) - (pieces == 2 ? 0.25f : 0));
+        mark.x = 18 * std::sin(turn), mark.y = -6 - 16 * std::cos(turn);
         mark.width = mark.height = 40;
         if (pieces == 2 && row.whole)  // a half is never seen beside the other
             mark.x = 0, mark.y = -10, mark.width = mark.height = 66;
