@@ -29,6 +29,7 @@ bool takes_the_place(const engine::Scene& scene, const Object& next, const Objec
     const engine::Point at = scene.position_in(next, *before.parent);
     return std::max({std::abs(at.x - before.x), std::abs(at.y - before.y), std::abs(next.height - before.height)}) < 4;
 }
+
 // The opening door may show something there itself, such as the key in its hole.
 bool has_own_at(const Object& heir, const Object& thing) {
     return std::any_of(heir.children.begin(), heir.children.end(), [&](const Object* own) {
@@ -37,17 +38,17 @@ bool has_own_at(const Object& heir, const Object& thing) {
     });
 }
 
-}  // namespace
-
 bool hides(const Change& change, const story::Name& name) {
     if (change.kind == Change::Erase) return true;
     return change.flags & seen &&
            (change.kind == Change::Lower || (change.kind == Change::Replace && &name == change.objects.data()));
 }
+}  // namespace
 
 Heirs find_heirs(engine::Scene& scene, std::span<const story::Room* const> rooms) {
     struct Row {
-        std::vector<std::string> gone, come;
+        std::vector<std::pair<std::string, const Change*>> gone;
+        std::vector<std::string> come;
     };
     Heirs heirs;
     for (const story::Room* room : rooms) {
@@ -57,7 +58,7 @@ Heirs find_heirs(engine::Scene& scene, std::span<const story::Room* const> rooms
                              Row& row = rows[where.event];
                              for (const story::Name& name : change.objects) {
                                  if (!name) break;
-                                 if (hides(change, name)) row.gone.push_back(name.text);
+                                 if (hides(change, name)) row.gone.emplace_back(name.text, &change);
                                  else if (change.flags & seen) row.come.push_back(name.text);
                              }
                          },
@@ -67,31 +68,33 @@ Heirs find_heirs(engine::Scene& scene, std::span<const story::Room* const> rooms
                          }});
         for (const auto& [event, row] : rows) {
             if (event.empty()) continue;
-            for (const std::string& name : row.gone) {
+            for (const auto& [name, change] : row.gone) {
                 const Object* before = scene.find(name);
                 const bool passing = std::ranges::count(row.come, name) > 0;  // only there while something happens
                 if (passing || !before || !before->parent || !wears_something(*before) || before->picture.empty())
                     continue;
-                for (const std::string& next : row.come)
-                    if (const Object* heir = scene.find(next); heir && takes_the_place(scene, *heir, *before))
-                        heirs.try_emplace(name, Heir{next, event.starts_with("use_")});
+                const auto next = std::ranges::find_if(row.come, [&](const std::string& next) {
+                    const Object* heir = scene.find(next);
+                    return heir && takes_the_place(scene, *heir, *before);
+                });
+                if (next != row.come.end()) heirs[change].push_back({name, *next, event.starts_with("use_")});
             }
         }
     }
     return heirs;
 }
 
-void hand_on(engine::Scene& scene, const Object& gone, const Heirs& heirs) {
-    const auto found = heirs.find(gone.name);
-    Object* heir = found == heirs.end() ? nullptr : scene.find(found->second.name);
-    if (!heir) return;
-    for (Object* thing : std::vector(gone.children)) {
+void hand_on(engine::Scene& scene, const Heir& row) {
+    const Object* gone = scene.find(row.gone);
+    Object* heir = scene.find(row.name);
+    if (!gone || !heir) return;
+    for (Object* thing : std::vector(gone->children)) {
         if (thing->input || thing->name.starts_with("gfx_") || has_own_at(*heir, *thing))
             continue;  // belongs to what could be done there
         scene.attach(*thing, *heir);
         thing->worn = true;
         constexpr std::string_view hollow = "imprint:";
-        if (found->second.fitted && thing->picture.starts_with(hollow)) thing->picture.erase(0, hollow.size());
+        if (row.fitted && thing->picture.starts_with(hollow)) thing->picture.erase(0, hollow.size());
     }
 }
 

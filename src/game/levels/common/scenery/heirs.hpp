@@ -8,17 +8,18 @@
 #include <map>
 #include <span>
 #include <string>
+#include <vector>
 
 namespace game {
 
 struct Heir {
-    std::string name;
+    std::string gone, name;
     bool fitted = false;  // an item has just been put into the hollow that is on it
 };
-using Heirs = std::map<std::string, Heir, std::less<>>;  // by what goes
+// By the change of a row with which the one gives way to the other: a remark may hide it for a moment only.
+using Heirs = std::map<const story::Change*, std::vector<Heir>>;
 
-bool hides(const story::Change&, const story::Name&);  // that one among its objects
 Heirs find_heirs(engine::Scene&, std::span<const story::Room* const>);
-void hand_on(engine::Scene&, const engine::Object& gone, const Heirs&);
+void hand_on(engine::Scene&, const Heir&);
 
 }  // namespace game

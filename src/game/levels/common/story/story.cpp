@@ -59,12 +59,13 @@ void Story::apply(std::span<const Change> changes) {
 void Story::apply(const Change& change) {
     if (!holds(change.only)) return;
     engine::Scene& scene = level_.scene;
+    if (const auto found = heirs.find(&change); found != heirs.end())
+        for (const Heir& heir : found->second) hand_on(scene, heir);
     for (const story::Name& name : change.objects) {
         if (!name) break;
         // An item is only there once it has been taken, which a damaged save may have left out.
         engine::Object* object = std::string_view(name).starts_with("inv_") ? scene.find(name) : scene.expect(name);
         if (!object) continue;
-        if (hides(change, name)) hand_on(scene, *object, heirs);
         switch (change.kind) {
             case Change::Erase: scene.erase(*object); break;
             case Change::Raise: set_flags(*object, change.flags, true); break;
