@@ -5,6 +5,7 @@
 #include "game/levels/common/story/walk_rows.hpp"
 #include "game/levels/levels.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/trace.hpp"
 #include "tools/story_search.hpp"
 
 #include <iostream>
@@ -40,6 +41,7 @@ static void collect(game::Level& level, std::set<std::string>& names) {
 }
 
 int main() {
+    game::redirect_trace([](std::string_view) {});  // a build has nothing to tell of it
     std::set<std::string> names;
     for (const Chapter* chapter : game::chapters()) collect(tools::StorySearch(*chapter).level(), names);
     for (const std::string& name : names)
