@@ -11,10 +11,12 @@
 //   in PARENT                      on FLAG, off FLAG: visible, active, input, opaque, drag
 //   moves WAY (see below)
 //   text ID   letters SIZE   wrap WIDTH             rect X Y W H   where it takes a press, instead of its size
-//   seconds S (of its clips)   frames N   blend 2 (adds light)   kind
-//   sprite|animation|video|text|entry|timer|particles|grid picture ... or backdrop ...    the rest of the line
+//   seconds S (of its clips)   frames N   blend 2   kind sprite|animation|video|text|entry|timer|particles|grid
+//   picture ... or backdrop ...    the rest of the line
 //
-// What lies `in` a lid or a door with `z -100` or less is seen behind it.
+// What lies `in` a lid or a door with `z -100` or less is seen behind it. All else hangs on it: it goes over to the
+// picture that opens, swings along, and an `imprint:` is filled with what was used. A sparkle ("gfx_") with `blend 2`
+// glows, too, since something waits there for one more press.
 //
 //   txt_lock_digit{1..6}  in spr_lock_wheel{} at -60 -30 grid 3 60 60 text ={}
 //
