@@ -159,6 +159,16 @@ TEST_F(Wards, ACrystalThatIsKeptPressedTurnsOnUntilItStands) {
     EXPECT_EQ(turns(3), 4);
 }
 
+TEST_F(Wards, WhatIsSaidOfAFinishedThingGoesWhenThatIsTaken) {
+    jump("clk_wire_3", "rm_ward");
+    player.open_item("inv_wire");
+    const auto& remark = level().interface.get<game::CaptionBar>();
+    press("obj_deploy_inv_wire_clk_wire_3");
+    EXPECT_EQ(remark.shown(), "bbt_deploy_inv_wire_picklock");
+    press("spr_deploy_inv_wire_picklock");
+    EXPECT_EQ(remark.shown(), "");
+}
+
 TEST_F(Wards, ThePendantsMarkIsDarkOnlyWhileItWaitsForItsKey) {
     jump("clk_zuduzevazspendant_1", "rm_adjacentward");
     const auto lit = [&] { return scene()["spr_zuduzevazspendant_plus_light"].alpha > 0; };

@@ -163,7 +163,7 @@ void Story::start(const Step& step, StoryRoom& room, std::function<void()> end) 
         case Step::Music: level_.audio.PlayMusEnv(object, false, step.seconds); break;
         case Step::Theme: level_.audio.PlayMusEnv(object, true, step.seconds); break;
         case Step::NoMusic: level_.audio.StopMusEnv(); break;
-        case Step::Caption: level_.captions.ShowBbt(object); break;
+        case Step::Caption: level_.captions.ShowBbtAbout(room.waiting_to_be_taken(), object); break;
         case Step::Take: take(object); break;
         case Step::Play: play(object); break;
         case Step::PassOver: pass_over(object); break;

@@ -36,7 +36,8 @@ public:
     // "/aud_clk_paper" lies in no folder.
     std::string path(std::string_view kind, std::string_view name) const;
 
-    void look_for_scenes();  // whether one that waits can play now
+    std::string waiting_to_be_taken() const;  // out of an open item: what is said there goes along with it
+    void look_for_scenes();                   // whether one that waits can play now
 
 protected:
     bool is_item() const { return home_ != name_; }

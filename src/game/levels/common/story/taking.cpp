@@ -62,6 +62,16 @@ void StoryRoom::give(const Zone& zone, const story::PickUp& row) {
     });
 }
 
+std::string StoryRoom::waiting_to_be_taken() const {
+    if (!is_item()) return {};
+    for (const Zone& zone : row_.zones)
+        for (const story::PickUp& row : zone.pick_ups)
+            if (const std::string object = object_of(row, zone);
+                !level_.progress.IsEventDone(row.event) && level_.scene.find(object))
+                return object;
+    return {};
+}
+
 bool StoryRoom::nothing_left(const Zone& zone) const {
     const auto& all = zone.last_of.events;
     return std::all_of(all.begin(), all.end(),
