@@ -23,7 +23,7 @@ constexpr Room adjacentward = {
          .clicks = {
              {.event = "see_adjacentward_1", .place = "obj_adjacentward_clk_anim_1",
               .play = {clip("anm_adjacentward_1_2", "DoAnim_2"), clip("anm_adjacentward_1_3", "DoAnim_3").with_it()},
-              .end = {erase("obj_adjacentward_clk_anim_1"), raise(Shown, "obj_adjacentward_clk_dark"),
+              .end = {erase("obj_adjacentward_clk_anim_1"), raise(Shown, "obj_adjacentward_clk_dark"), raise(Visible, "spr_photos_dark", "spr_vessels_dark"),
                       frame(last, "anm_adjacentward_1_2", "anm_adjacentward_1_3")},
               .then = {caption("bbt_adjacentward_see_adjacentward_1"), silence("aud_engine_env"), music("mus_env/aud_danger4_mus", 33),
                        key_task("lvl2_3_see_adjacentward_1")}},
@@ -36,7 +36,7 @@ constexpr Room adjacentward = {
              {.event = "see_adjacentward_2", .waits_for = done("use_doublelever"),
               .play = {voice("aud_see_adjacentward_2_voc"), film("vid_adjacentward_2")},
               .end = {raise(Opaque, "anm_adjacentward_dr_john", "anm_adjacentward_light_lab", "anm_adjacentward_light_lab_behind"),
-                      raise(Shown, "obj_adjacentward_clk_doctor_1"), erase("anm_adjacentward_1_2", "anm_adjacentward_1_3")},
+                      raise(Shown, "obj_adjacentward_clk_doctor_1"), erase("anm_adjacentward_1_2", "anm_adjacentward_1_3", "spr_photos_dark", "spr_vessels_dark")},
               .then = {caption("bbt_adjacentward_see_adjacentward_2"), ambience("aud_engine_env")}},
              {.event = "dlg_adjacentward_doctor_1", .place = "obj_adjacentward_clk_doctor_1_focus",
               .play = {talk("doctor_1", 5, "anm_adjacentward_dr_john")},

@@ -163,7 +163,7 @@ constexpr Room mountainfoot = {
               .begin = {erase("obj_lodge_use_amuletmountain_lvl2", "spr_lodge_cap"), raise(Visible, "anm_lodge_cap_amulet_2", "anm_lodge_cap_amulet", "anm_lodge_cap_open")},
               .play = {clip("anm_lodge_cap_amulet_2", "cap_amulet_2"), clip("anm_lodge_cap_amulet", "cap_amulet").with_it(),
                        now(erase("anm_lodge_cap_amulet_2", "anm_lodge_cap_amulet")), clip("anm_lodge_cap_open", "cap_open")},
-              .end = {erase("anm_lodge_cap_amulet_2", "anm_lodge_cap_amulet"), raise(Input, "spr_lodge_walletlockpart"), raise(Active, "gfx_lodge_walletlockpart"),
+              .end = {erase("anm_lodge_cap_amulet_2", "anm_lodge_cap_amulet", "spr_mountainfoot_cupboard"), raise(Input, "spr_lodge_walletlockpart"), raise(Active, "gfx_lodge_walletlockpart"),
                       frame(last, "anm_lodge_cap_open")},
               .without = {.caption = "bbt_lodge_use_amuletmountain", .sound = "aud_xx_use_amuletmountain1", .play = {shake("spr_lodge_cap", 4, -.5f)}}},
              {.event = "use_mountainskierfigurine", .needs = done("use_housekey"),

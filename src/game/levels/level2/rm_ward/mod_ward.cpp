@@ -94,7 +94,7 @@ constexpr Room ward = {
              {.event = "use_cosmeticoil",
               .begin = {erase("obj_desk_use_cosmeticoil")},
               .play = {now(replace(Opaque, "anm_wheelchair_ho_door", "spr_wheelchair_ho_door", "vid_wheelchair_acid")),
-                       video("vid_wheelchair_acid")},
+                       video("vid_wheelchair_acid"), now(lower(Opaque, "vid_wheelchair_acid")), fade("spr_wheelchair_ho_door", 1, 0, .5f)},
               .end = {erase("gzz_ward_desk", "vid_wheelchair_acid"), raise(Shown, "gho_ward_pressurechamberdesk"),
                       raise(Opaque, "spr_ward_zz_desk_ho"), raise(Visible, "anm_ward_first_ho_light")},
               .then = {close_zone()},

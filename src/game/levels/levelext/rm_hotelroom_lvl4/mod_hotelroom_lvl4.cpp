@@ -78,7 +78,7 @@ constexpr Room hotelroom_lvl4 = {
                              now(erase("obj_bed_lvl4_mmg_anim", "anm_bed_lvl4_hh_safe", "anm_bed_lvl4_use_note", "obj_bed_lvl4_buttons")),
                              sound("aud_opn_hint_lvl4"), clip("anm_bed_lvl4_safe_door_open", "safe_door_open")},
                     .end = {erase("obj_bed_lvl4_mmg_anim", "anm_bed_lvl4_hh_safe", "anm_bed_lvl4_use_note", "obj_bed_lvl4_buttons",
-                                  "spr_hotelroom_lvl4_zz_bed_lvl4_safe_door_closed"),
+                                  "spr_hotelroom_lvl4_zz_bed_lvl4_safe_door_closed", "spr_hotelroom_lvl4_zz_bed_lvl4_note"),
                             raise(Visible, "anm_bed_lvl4_safe_door_open"), frame(last, "anm_bed_lvl4_safe_door_open"),
                             raise(Input | Active, "spr_bed_lvl4_lockfragment2"), raise(Opaque, "spr_hotelroom_lvl4_zz_bed_lvl4_safe_door_open")}}},
 

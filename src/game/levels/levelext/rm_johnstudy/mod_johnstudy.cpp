@@ -98,7 +98,7 @@ constexpr Room johnstudy = {
               .play = {now(replace(Opaque, "anm_deskatwall_hh_recipe", "anm_deskatwall_use_recipe")), clip("anm_deskatwall_use_recipe", "use_recipe"),
                        now(replace(Opaque, "anm_deskatwall_use_recipe", "anm_deskatwall_use_recipe2")),
                        clip("anm_deskatwall_use_recipe2", "use_recipe2")},
-              .end = {raise(Input, "obj_deskatwall_mmg_use"), raise(Opaque, "anm_deskatwall_use_recipe1"), frame(last, "anm_deskatwall_use_recipe1"),
+              .end = {raise(Input, "obj_deskatwall_mmg_use"), raise(Opaque, "anm_deskatwall_use_recipe1", "spr_johnstudy_zz_deskatwall_recipe"), frame(last, "anm_deskatwall_use_recipe1"),
                       erase("anm_deskatwall_hh_recipe", "anm_deskatwall_use_recipe", "anm_deskatwall_use_recipe2")},
               .then = {announce("deskatwall")},
               .without = {.places = {"obj_deskatwall_wares"}, .caption = "bbt_deskatwall_use_recipepiece", .sound = "aud_xx_use_recipepiece",
