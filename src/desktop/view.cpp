@@ -126,7 +126,8 @@ void View::Above::follow(const Transform& t) {
 
 void View::visit_worn(const Object& o, const Object& wearer, Above here) {
     const States& states = pictures_.states(wearer.picture);
-    if (states.empty() || !engine::same_thing(states[state_of(wearer, states.size())]->name, states[0]->name)) return;
+    const std::size_t shown = states.empty() ? 0 : state_of(wearer, states.size());
+    if (states.empty() || static_cast<int>(shown) >= o.worn || states[shown]->name == "none") return;
     here.follow(gesture(wearer, states.size()));
     visit(o, here);
 }

@@ -54,7 +54,7 @@ struct Object {
     std::optional<Rect> input_rect;  // instead of the picture's size
     std::string picture;             // "" draws nothing
     Pose pose;
-    bool worn = false;    // by what it lies in: swings along with it, and goes when that opens
+    int worn = 0;         // by what it lies in, in so many of its first pictures: swings along with it
     std::string mask;     // name of the object whose shape cuts this one out
     int blend = 0;        // 2 adds light
     bool cached = false;  // drawn from a frozen picture during a flight

@@ -26,17 +26,4 @@ inline bool says(std::string_view name, std::initializer_list<std::string_view> 
     return std::find_first_of(own.begin(), own.end(), words.begin(), words.end()) != own.end();
 }
 
-// Of a thing with several, separated by " | ".
-inline std::string_view first_picture(std::string_view pictures) { return pictures.substr(0, pictures.find(" | ")); }
-
-// "shape:box wood=3c5c8c" and "shape:box stone=1 open=0" are the same, and no longer when one of them opens.
-inline bool same_thing(std::string_view a, std::string_view b) {
-    const auto open = [](std::string_view picture) {
-        const std::size_t at = picture.find(" open=");
-        const std::string_view value = at == picture.npos ? "0" : picture.substr(at + 6);
-        return value.substr(0, value.find(' '));
-    };
-    return a.substr(0, a.find(' ')) == b.substr(0, b.find(' ')) && open(a) == open(b);
-}
-
 }  // namespace engine

@@ -177,7 +177,10 @@ SceneLine read_line(const std::string& text, int index, const SceneFile& earlier
         else if (key == "rect")
             line.rect = engine::Rect{words.number(), words.number(), words.number(0), words.number(0)};
         else if (key == "in") line.in = renamed(words.word(), variant);
-        else if (key == "light") line.light = words.colour();
+        else if (key == "inherits") {
+            line.inherits = renamed(words.word(), variant);
+            line.wears = static_cast<int>(words.number_or(SceneLine::all));
+        } else if (key == "light") line.light = words.colour();
         else if (key == "moves") line.moves = words.movement();
         else if (key == "text") line.text = words.word();
         else if (key == "letters") line.letters = words.number(4, 300);

@@ -14,9 +14,17 @@
 //   seconds S (of its clips)   frames N   blend 2   kind sprite|animation|video|text|entry|timer|particles|grid
 //   picture ... or backdrop ...    the rest of the line
 //
-// What lies `in` a lid or a door with `z -100` or less is seen behind it. All else hangs on it: it goes over to the
-// picture that opens, swings along, and an `imprint:` is filled with what was used. A sparkle ("gfx_") with `blend 2`
-// glows, too, since something waits there for one more press.
+// What lies `in` a lid or a door with `z -100` or less is seen behind it. A sparkle ("gfx_") with `blend 2` glows, too,
+// since something waits there for one more press.
+//
+//   anm_hall_door        at 40 0 size 190 380 picture shape:door
+//   deco_hall_sign       in anm_hall_door at 0 -120 size 90 30 picture plate:str_hall_sign
+//   anm_hall_door_open   at 40 0 size 190 380 inherits anm_hall_door picture shape:door
+//
+// A door that opens is another picture than the shut one. `inherits THING [COUNT]` lets it take over what hangs on that
+// one, as it appears or as that one goes; what can be pressed stays behind. These things are there in all its pictures,
+// or in the first COUNT, and swing along; so does any "deco_" that lies `in` it. An `imprint:` is filled when an item
+// opens the door. A refusal can borrow in the same way: let each name the other.
 //
 //   txt_lock_digit{1..6}  in spr_lock_wheel{} at -60 -30 grid 3 60 60 text ={}
 //
@@ -79,9 +87,13 @@
 namespace game {
 
 struct SceneLine {
+    static constexpr int all = 1000;
+
     std::string name;
     std::optional<engine::Point> at, size, scale;
-    std::string in;  // the thing it lies in
+    std::string in;        // the thing it lies in
+    std::string inherits;  // the thing whose things it takes over
+    int wears = 0;         // them, in so many of its first pictures
     std::string picture, backdrop, light, text, moves;
     std::optional<float> z, turn, seconds, alpha, letters, wrap;
     std::optional<float> front;  // the part of its height, from its foot, that is seen

@@ -1,5 +1,6 @@
 // The scene that is built from rows and a file.
 #include "game/levels/common/scenery/scenery.hpp"
+#include "game/levels/common/story/story.hpp"
 #include "game/shared/scene/scene_file.hpp"
 
 #include "engine/report.hpp"
@@ -77,6 +78,27 @@ TEST_F(Scenery, ThingsStandWhereTheFileSaysAndElseAtPlacesOfTheirOwn) {
     EXPECT_EQ(scene["anm_chest_key"].x, scene["obj_chest_use_key"].x) << "a use's pictures stand at its place";
     EXPECT_TRUE(scene["spr_chest_lid"].input) << "else nothing in it could be pressed";
     EXPECT_THAT(reports, ElementsAre());
+}
+
+TEST_F(Scenery, APictureThatOpensTakesOverWhatHangsOnTheShutOne) {
+    engine::Scene& scene = build("spr_chest_lid size 90\nanm_chest_key size 90 inherits spr_chest_lid 2\n"
+                                 "deco_chest_plate in spr_chest_lid at 3 4\n"
+                                 "deco_chest_hollow in deco_chest_plate picture imprint:🗝️\n"
+                                 "spr_chest_light in spr_chest_lid\n");
+    scene["spr_chest_light"][engine::Pointing::Press] = [] {};
+    const Use& use_key = *attic.zones.begin()->uses.begin();
+    app->level->story.apply(use_key.begin);
+    EXPECT_EQ(scene["deco_chest_plate"].parent->name, "anm_chest_key");
+    EXPECT_EQ(scene["deco_chest_plate"].x, 3);
+    EXPECT_EQ(scene["deco_chest_plate"].worn, 2);
+    EXPECT_EQ(scene["deco_chest_hollow"].picture, "🗝️") << "the item is in it now";
+    EXPECT_EQ(scene["spr_chest_light"].parent->name, "spr_chest_lid") << "belongs to what could be pressed there";
+    EXPECT_THAT(reports, ElementsAre());
+
+    app.reset();
+    engine.texts = {};
+    build("spr_chest_doll inherits spr_chest_lid\n");
+    EXPECT_THAT(reports, ElementsAre(HasSubstr("\"spr_chest_doll\" never takes over from \"spr_chest_lid\"")));
 }
 
 TEST_F(Scenery, AFaultyLineIsNamedWithItsPlaceAndTheRestStands) {

@@ -1,10 +1,10 @@
 #include "game/levels/common/scenery/heirs.hpp"
 
-#include "engine/words.hpp"
+#include "engine/report.hpp"
 #include "game/levels/common/story/walk_rows.hpp"
 
 #include <algorithm>
-#include <cmath>
+#include <set>
 #include <vector>
 
 namespace game {
@@ -17,84 +17,71 @@ using story::Step;
 namespace {
 constexpr unsigned seen = story::Visible | story::Opaque;
 
-bool wears_something(const Object& object) {
-    return std::any_of(object.children.begin(), object.children.end(),
-                       [](const Object* child) { return !child->picture.empty() && !child->name.starts_with("gfx_"); });
-}
-
-bool takes_the_place(const engine::Scene& scene, const Object& next, const Object& before) {
-    if (!next.name.starts_with("anm_") || !next.parent ||
-        !engine::same_thing(engine::first_picture(next.picture), engine::first_picture(before.picture)))
-        return false;
-    const engine::Point at = scene.position_in(next, *before.parent);
-    return std::max({std::abs(at.x - before.x), std::abs(at.y - before.y), std::abs(next.height - before.height)}) < 4;
-}
-
-// The opening door may show something there itself, such as the key in its hole.
-bool has_own_at(const Object& heir, const Object& thing) {
-    return std::any_of(heir.children.begin(), heir.children.end(), [&](const Object* own) {
-        return !own->worn && !own->picture.empty() && own->z > -100 &&
-               std::max(std::abs(own->x - thing.x), std::abs(own->y - thing.y)) < 20;
-    });
-}
-
 bool hides(const Change& change, const story::Name& name) {
     if (change.kind == Change::Erase) return true;
     return change.flags & seen &&
            (change.kind == Change::Lower || (change.kind == Change::Replace && &name == change.objects.data()));
 }
+
+bool takes_a_press(const Object& object) {
+    return object.on[static_cast<std::size_t>(engine::Pointing::Press)] ||
+           std::ranges::any_of(object.children, [](const Object* child) { return takes_a_press(*child); });
+}
+
+void fill_hollows(Object& object) {
+    constexpr std::string_view hollow = "imprint:";
+    if (object.picture.starts_with(hollow)) object.picture.erase(0, hollow.size());
+    for (Object* child : object.children) fill_hollows(*child);
+}
 }  // namespace
 
-Heirs find_heirs(engine::Scene& scene, std::span<const story::Room* const> rooms) {
-    struct Row {
-        std::vector<std::pair<std::string, const Change*>> gone;
-        std::vector<std::string> come;
+Heirs find_heirs(std::span<const Heir> heirs, std::span<const story::Room* const> rooms) {
+    Heirs found;
+    std::set<std::string> taking_over;
+    const auto add = [&](const Change& change, Heir heir, const std::string& event) {
+        heir.fitted = event.starts_with("use_");
+        taking_over.insert(heir.name);
+        found[&change].push_back(std::move(heir));
     };
-    Heirs heirs;
     for (const story::Room* room : rooms) {
-        std::map<std::string, Row> rows;
+        std::map<std::string, std::set<std::string>> come;  // in each event
         walk(*room, {.change =
                          [&](const Change& change, const Mention& where) {
-                             Row& row = rows[where.event];
                              for (const story::Name& name : change.objects) {
-                                 if (!name) break;
-                                 if (hides(change, name)) row.gone.emplace_back(name.text, &change);
-                                 else if (change.flags & seen) row.come.push_back(name.text);
+                                 if (!name || hides(change, name) || !(change.flags & seen)) continue;
+                                 come[where.event].insert(name.text);
+                                 for (const Heir& heir : heirs)
+                                     if (name == heir.name) add(change, heir, where.event);
                              }
                          },
                      .step =
                          [&](const Step& step, const Mention& where) {
-                             if (step.kind == Step::Clip) rows[where.event].come.push_back(step.object.text);
+                             if (step.kind == Step::Clip) come[where.event].insert(step.object.text);
                          }});
-        for (const auto& [event, row] : rows) {
-            if (event.empty()) continue;
-            for (const auto& [name, change] : row.gone) {
-                const Object* before = scene.find(name);
-                const bool passing = std::ranges::count(row.come, name) > 0;  // only there while something happens
-                if (passing || !before || !before->parent || !wears_something(*before) || before->picture.empty())
-                    continue;
-                const auto next = std::ranges::find_if(row.come, [&](const std::string& next) {
-                    const Object* heir = scene.find(next);
-                    return heir && takes_the_place(scene, *heir, *before);
-                });
-                if (next != row.come.end()) heirs[change].push_back({name, *next, event.starts_with("use_")});
-            }
-        }
+        come.erase("");  // a remark hides a thing for a moment only
+        walk(*room, {.change = [&](const Change& change, const Mention& where) {
+            for (const story::Name& name : change.objects)
+                for (const Heir& heir : heirs)
+                    if (name && name == heir.from && hides(change, name) && come.contains(where.event) &&
+                        come[where.event].contains(heir.name))
+                        add(change, heir, where.event);
+        }});
     }
-    return heirs;
+    for (const Heir& heir : heirs)
+        if (!taking_over.contains(heir.name))
+            engine::report("\"" + heir.name + "\" never takes over from \"" + heir.from + "\"");
+    return found;
 }
 
 void hand_on(engine::Scene& scene, const Heir& row) {
-    const Object* gone = scene.find(row.gone);
+    const Object* from = scene.find(row.from);
     Object* heir = scene.find(row.name);
-    if (!gone || !heir) return;
-    for (Object* thing : std::vector(gone->children)) {
-        if (thing->input || thing->name.starts_with("gfx_") || has_own_at(*heir, *thing))
-            continue;  // belongs to what could be done there
-        scene.attach(*thing, *heir);
-        thing->worn = true;
-        constexpr std::string_view hollow = "imprint:";
-        if (row.fitted && thing->picture.starts_with(hollow)) thing->picture.erase(0, hollow.size());
+    if (!from || !heir) return;
+    for (Object* thing : std::vector(from->children)) {
+        if (thing->name.starts_with("gfx_") || takes_a_press(*thing)) continue;  // belongs to what could be done there
+        scene.move_into(*thing, *heir);  // an open box is higher than the shut one
+        thing->worn = row.wears;
+        if (row.fitted) fill_hollows(*thing);
     }
 }
 

@@ -1,5 +1,5 @@
 // A door that opens is another picture than the one that was shut before. What hung on the first has to hang on the
-// second, or it would be gone before the door has moved.
+// second, or it would be gone before the door has moved. The scene files tell which picture takes over from which.
 #pragma once
 
 #include "engine/scene.hpp"
@@ -13,13 +13,14 @@
 namespace game {
 
 struct Heir {
-    std::string gone, name;
+    std::string name, from;
+    int wears = 0;        // what it takes over, in so many of its first pictures
     bool fitted = false;  // an item has just been put into the hollow that is on it
 };
-// By the change of a row with which the one gives way to the other: a remark may hide it for a moment only.
+// By the change of a row with which the one appears or the other goes.
 using Heirs = std::map<const story::Change*, std::vector<Heir>>;
 
-Heirs find_heirs(engine::Scene&, std::span<const story::Room* const>);
+Heirs find_heirs(std::span<const Heir>, std::span<const story::Room* const>);
 void hand_on(engine::Scene&, const Heir&);
 
 }  // namespace game

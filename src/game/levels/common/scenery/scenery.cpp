@@ -177,11 +177,19 @@ private:
             object.picture.clear(), object.width = object.height = 0;
         if (line.name.starts_with("obj_") && !line.size) object.input = true;  // a group
         shape(scene_, object, line);
+        hang(object, line);
         const std::string within = file_.whereabouts(line).place;
         tint(object,
              line.light.empty() ? light_of(within.empty() ? owner_of(line.name, nullptr) : within) : line.light);
         start(object, &line);
         return &object;
+    }
+
+    // On a door that opens it swings along.
+    void hang(Object& object, const SceneLine& line) const {
+        if (const SceneLine* wearer = file_.find(line.in);
+            wearer && !wearer->inherits.empty() && line.name.starts_with("deco_"))
+            object.worn = SceneLine::all;
     }
 
     // Made first when it is not there yet.
@@ -230,7 +238,7 @@ private:
             object.width = parent->width, object.height = parent->height;
             parent = parent->parent;
         }
-        if (line) shape(scene_, object, *line);
+        if (line) shape(scene_, object, *line), hang(object, *line);
         else if (thing.anchor.empty() && name.find("_use_") != name.npos)
             object.picture = "imprint:" + name;  // of what belongs there
         if (std::find(room_.decor.begin(), room_.decor.end(), name) != room_.decor.end())
@@ -361,11 +369,14 @@ std::filesystem::path scene_of(const std::filesystem::path& level, const story::
 
 void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
     const auto states = first_states(rooms, walkthrough);
-    for (const story::Room* room : rooms)
-        Builder(level.scene, *room, states,
-                SceneFile(scene_of(level.app.folders.assets / "levels" / level.name, *room)))
-            .build();
-    level.story.heirs = find_heirs(level.scene, rooms);
+    std::vector<Heir> heirs;
+    for (const story::Room* room : rooms) {
+        SceneFile file(scene_of(level.app.folders.assets / "levels" / level.name, *room));
+        for (const SceneLine& line : file.lines())
+            if (!line.inherits.empty()) heirs.push_back({line.name, line.inherits, line.wears});
+        Builder(level.scene, *room, states, std::move(file)).build();
+    }
+    level.story.heirs = find_heirs(heirs, rooms);
 }
 
 void build_venue(Level& level, SceneFile file, const std::string& name) {

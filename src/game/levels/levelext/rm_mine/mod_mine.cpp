@@ -155,7 +155,7 @@ constexpr Room mine = {
               .begin = {erase("obj_miningcamp_use_cleaner", "anm_miningcamp_hh_lock"), raise(Visible, "anm_miningcamp_open")},
               .play = {clip("anm_miningcamp_open", "open")},
               .end = {raise(Input, "spr_miningcamp_bellows"), raise(Active, "gfx_miningcamp_bellows"), frame(last, "anm_miningcamp_open"),
-                      raise(Opaque, "spr_mine_zz_miningcamp_dooropened"), erase("deco_miningcamp_padlock", "spr_mine_zz_miningcamp_door1")},
+                      raise(Opaque, "spr_mine_zz_miningcamp_dooropened"), erase("spr_mine_zz_miningcamp_door1")},
               .without = {.play = {clip("anm_miningcamp_hh_lock", "hh_lock")}}},
              {.event = "use_pickaxe",
               .begin = {erase("obj_miningcamp_use_pickaxe", "anm_miningcamp_hh_stones"), raise(Visible, "anm_miningcamp_pick")},

@@ -175,7 +175,7 @@ constexpr Room porch = {
               .begin = {erase("obj_well_use_carabine", "anm_well_chain_hh", "anm_well_chain_static"), raise(Visible, "anm_well_use_carbine"),
                         lower(Visible, "spr_well_wiggle", "anm_well_bucket_static")},
               .play = {clip("anm_well_use_carbine", "use_carbine")},
-              .end = {erase("anm_well_use_carbine", "deco_well_bucket"), raise(Visible | Input, "spr_well_waterbucket"), raise(Opaque, "spr_porch_well_carabine"),
+              .end = {erase("anm_well_use_carbine"), raise(Visible | Input, "spr_well_waterbucket"), raise(Opaque, "spr_porch_well_carabine"),
                       raise(Visible, "spr_well_wiggle", "anm_well_bucket_water", "anm_well_chain_carabin"), frame(0, "anm_well_bucket_water"),
                       loop("anm_well_chain_carabin")},
               .without = {.play = {now(raise(Visible, "anm_well_chain_hh")),
