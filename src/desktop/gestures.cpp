@@ -45,7 +45,7 @@ Transform gesture(const Object& o, std::size_t states) {
         shake.x = 5 * std::sin(part * 8 * pi) * (1 - part);
         return shake;
     }
-    const bool opens = (o.picture.starts_with("shape:door") && says(plays ? o.clip : o.name, {"key"})) ||
+    const bool opens = o.picture.starts_with("shape:door_leaf") ||
                        says(plays ? o.clip : o.name, {"open", "opened", "opening", "opendoor", "opencap"}) ||
                        says(o.clip, {"door", "doors", "minidoor", "cap", "closedcap", "startcap", "lid"});
     if (opens && states == 1) {

@@ -82,34 +82,37 @@ Painter wardrobe_front(const Sheet& s) {
     };
 }
 
-// A whole door in its frame.
-Painter door_front(const Sheet& s) {
-    const Colour wood = light_of(s.words.colour("wood", oak)),
-                 casing = light_of(s.words.colour("frame", hex(0x4f301f)));
-    const float w = s.w, h = s.h, frame = w * 0.09f, lw = w / 2 - frame, top = -h / 2 + frame, tall = h - frame;
-    return [=](Point p) {
-        const Colour c = lit(
-            [&](Point q) {
-                const float side = std::abs(q.x) - lw, above = top - q.y, out = std::max(side, above);
-                if (out > 0)
-                    return Relief{5 * std::sin(out / frame * 3.14159f) + 5,
-                                  grain(side > above ? q : Point{q.y, q.x}, casing, 6), 0.2f};
-                const float away = std::hypot(q.x - lw * 0.78f, q.y - (top + tall * 0.53f));
-                if (away < w * 0.045f) return knob(away, w * 0.045f);
-                // Two panels above, two below.
-                const float split = top + tall * 0.52f, lower = top + tall;
-                const float d = q.y < split ? to_box({std::abs(q.x) - lw * 0.46f, q.y - (top + split) / 2}, lw * 0.32f,
-                                                     (split - top) / 2 - tall * 0.05f, 2)
-                                            : to_box({std::abs(q.x) - lw * 0.46f, q.y - (split + lower) / 2},
-                                                     lw * 0.32f, (lower - split) / 2 - tall * 0.055f, 2);
-                Relief r = panelled(q, d, wood, false, 0.45f);
-                if (out > -1.8f) r.colour = r.colour * 0.2f;
-                return r;
-            },
-            p);
-        return near_light(c * 1.3f, {p.x * 0.6f, p.y * 0.6f}, w, h);
-    };
-}
+// A whole door in its frame, which has no sill.
+struct Door {
+    float w, h;
+    Colour wood, casing;
+    float frame = w * frame_part, lw = w / 2 - frame, top = -h / 2 + frame, tall = h - frame;
+
+    static constexpr float frame_part = 0.09f;
+    static Door of(const Words& words, float w, float h) {
+        return {w, h, light_of(words.colour("wood", oak)), light_of(words.colour("frame", hex(0x4f301f)))};
+    }
+    float outside_leaf(Point q) const { return std::max(std::abs(q.x) - lw, top - q.y); }
+    Relief at(Point q) const {
+        if (const float out = outside_leaf(q); out > 0)
+            return {5 * std::sin(out / frame * 3.14159f) + 5,
+                    grain(std::abs(q.x) - lw > top - q.y ? q : Point{q.y, q.x}, casing, 6), 0.2f};
+        const float away = std::hypot(q.x - lw * 0.78f, q.y - (top + tall * 0.53f));
+        if (away < w * 0.045f) return knob(away, w * 0.045f);
+        // Two panels above, two below.
+        const float split = top + tall * 0.52f, lower = top + tall;
+        const float d = q.y < split ? to_box({std::abs(q.x) - lw * 0.46f, q.y - (top + split) / 2}, lw * 0.32f,
+                                             (split - top) / 2 - tall * 0.05f, 2)
+                                    : to_box({std::abs(q.x) - lw * 0.46f, q.y - (split + lower) / 2}, lw * 0.32f,
+                                             (lower - split) / 2 - tall * 0.055f, 2);
+        Relief r = panelled(q, d, wood, false, 0.45f);
+        if (outside_leaf(q) > -1.8f) r.colour = r.colour * 0.2f;
+        return r;
+    }
+    Colour painted(Point p) const {
+        return near_light(lit([this](Point q) { return at(q); }, p) * 1.3f, {p.x * 0.6f, p.y * 0.6f}, w, h);
+    }
+};
 }  // namespace
 
 Painter paint_wardrobe(const Sheet& s) {
@@ -135,7 +138,7 @@ Painter paint_wardrobe(const Sheet& s) {
 }
 
 Painter paint_door(const Sheet& s) {
-    if (s.h > 1.2f * s.w) return door_front(s);
+    if (s.h > 1.2f * s.w) return [door = Door::of(s.words, s.w, s.h)](Point p) { return door.painted(p); };
     const Colour wood = light_of(s.words.colour("wood", oak));
     const float w = s.w, h = s.h;
     return [=](Point p) {
@@ -147,6 +150,17 @@ Painter paint_door(const Sheet& s) {
             },
             p);
         return near_light(c * 1.2f, p, w, h);
+    };
+}
+
+Painter paint_door_leaf(const Sheet& s) {
+    const float w = s.w / (1 - 2 * Door::frame_part), h = s.h + w * Door::frame_part;
+    return [door = Door::of(s.words, w, h)](Point p) { return door.painted({p.x, p.y + door.frame / 2}); };
+}
+
+Painter paint_door_frame(const Sheet& s) {
+    return [door = Door::of(s.words, s.w, s.h)](Point p) {
+        return door.outside_leaf(p) > 0 ? door.painted(p) : Colour{0, 0, 0, 0};
     };
 }
 
@@ -274,6 +288,11 @@ const Shapes shapes = {
     {"wardrobe", paint_wardrobe, Shape::Surface},
     // four carved panels; where it is tall, a whole door in its frame. wood= frame=
     {"door", paint_door, Shape::Surface},
+    // its two parts, for a tall door that opens: the leaf swings in whatever clip it plays, and the frame stays. For a
+    // door of W x H, the leaf is 0.82 W wide and 0.09 W less high, its middle 0.045 W lower. wood=
+    {"door_leaf", paint_door_leaf, Shape::Surface},
+    // frame=
+    {"door_frame", paint_door_frame, Shape::Thing},
     // the front of a drawer with its knobs. wood=
     {"drawer", paint_drawer, Shape::Surface},
     // glazed tiles, as on a cart or in a bath. colour= size=62
