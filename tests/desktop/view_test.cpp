@@ -58,6 +58,26 @@ TEST_F(Seen, WhatIsOnASideWallShrinksTowardTheEye) {
     EXPECT_GT(tone(852, 490), 0.5f);
 }
 
+TEST_F(Seen, WhatHangsOnADoorSwingsWithItWhileThatShowsIt) {
+    Object& leaf = add("anm_leaf", "shape:door_leaf", {400, 400, 200, 400});
+    Object& sign = add("deco_sign", "shape:fill colour=ffffff", {60, 0, 40, 40});
+    engine.scene.attach(sign, leaf);
+    draw();
+    EXPECT_GT(tone(460, 400), 0.9f);
+
+    leaf.kind = Kind::Animation;
+    leaf.clip = "use_key", leaf.progress = 1;
+    sign.worn = 1;
+    draw();
+    EXPECT_LT(tone(460, 400), 0.1f);
+    EXPECT_GT(tone(350, 433), 0.9f);
+
+    leaf.picture = "shape:fill colour=000000 | shape:fill colour=000000";
+    leaf.clip = "", leaf.frame = leaf.frames - 1;
+    draw();
+    EXPECT_LT(tone(460, 400), 0.1f) << "it hung on the first picture only";
+}
+
 TEST_F(Seen, AStillShowsItsPlaceWithinItsBoxWhetherItIsLoadedOrNot) {
     Object& back = add("back_rm_red", "shape:fill colour=ff0000", {512, 384, 1366, 768});
     engine.scene.attach(back, engine.scene.create(Kind::Object, "rm_red"));
