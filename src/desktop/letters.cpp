@@ -41,6 +41,9 @@ TTF_Font* opened(const char* file, int points) {
 }  // namespace
 
 Letters::Letters() {
+    // The font library asks this while it draws. The first answer may be wrong when several threads want it, and the
+    // library then reads beside its letters.
+    SDL_HasSSE2();
     if (const std::lock_guard hold(font_library); TTF_Init() != 0)
         throw std::runtime_error(std::string("No letters can be drawn: ") + TTF_GetError());
     for (const auto& [style, file, package] : faces) sized(style, measure);

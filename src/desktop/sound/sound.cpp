@@ -25,6 +25,13 @@ bool endless(const engine::Sound& s) { return s.loop || (s.channel == engine::So
 bool is_short(const engine::Sound& s, const Kind& kind) {
     return kind.seconds == 0 && (s.sample || s.channel == engine::Sound::Effect || s.channel == engine::Sound::Voice);
 }
+
+// The library makes its decoders ready when the first file needs them, and two threads at once break its lists.
+Mix_Chunk* read_recording(const std::string& file) {
+    static std::mutex one_at_a_time;
+    const std::lock_guard hold(one_at_a_time);
+    return Mix_LoadWAV(file.c_str());
+}
 }  // namespace
 
 Sound::Sound(engine::Sounds& sounds, std::filesystem::path assets) : sounds_(sounds), assets_(std::move(assets)) {
@@ -110,7 +117,7 @@ Clip Sound::recording(const std::string& path) const {
     for (const char* ending : {".ogg", ".wav"}) {
         const auto file = assets_ / "audio" / (path + ending);
         if (!std::filesystem::exists(file, none)) continue;
-        Mix_Chunk* read = device_.open ? Mix_LoadWAV(file.c_str()) : nullptr;
+        Mix_Chunk* read = device_.open ? read_recording(file) : nullptr;
         if (!read) {
             engine::report(file.string() + ": " +
                            (device_.open ? Mix_GetError() : "there is no sound device to read it for"));
