@@ -24,7 +24,9 @@ ProfileDialog::ProfileDialog(Level& level) : Dialog(level, id) {
     }
 }
 
+// Whatever is done here reads a record anew, and what changed in the menu must not be lost by that.
 void ProfileDialog::Open(const std::string&) {
+    app_.save_changes();
     const std::vector<std::string> names = app_.profiles.names();
     for (std::size_t row = 1; row <= profiles_count; ++row) {
         engine::Object& text = scene_[row_name(row)];

@@ -151,7 +151,7 @@ void App::ApplicationClose() {
 
 void App::closing() {
     ApplicationClose();
-    if (level && (!level->is_inmenunow || changed(*this))) save();
+    if (level) level->is_inmenunow ? save_changes() : save();
     save_settings();
     profiles.finish();
     gather_troubles();
@@ -207,6 +207,10 @@ bool App::load() {
 }
 
 void App::save() { profiles.save(write(record)); }
+
+void App::save_changes() {
+    if (changed(*this)) save();
+}
 
 void App::ProfileInit() {
     record = {};

@@ -35,6 +35,7 @@ public:
 
     bool load();  // the current player's record, replacing the one in memory; false when none could be read
     void save();
+    void save_changes();  // for the menu, where a player may only have looked round
 
     // A fresh record, and a fresh part of it. What was won once stays won.
     void ProfileInit();

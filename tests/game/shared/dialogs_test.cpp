@@ -158,13 +158,16 @@ TEST_F(SystemDialogs, PlayersAreChosenAndDeletedEachWithTheirOwnRecord) {
         press(std::string("dialog_profile_button_") + side);
         if (top() == "box delprofile") press("dialog_common_button_left");
     };
-    app->UpdateGameMode(Hardcore);
-    app->save();
+    app->UpdateGameMode(Hardcore);  // in the menu, where nothing has saved it yet
+    on_row(1, "left");
+    EXPECT_EQ(app->record.gamemode, Hardcore) << "the same player goes on";
     on_row(3, "left");
     EXPECT_EQ(app->profiles.current(), "Cleo");
     EXPECT_EQ(app->record.gamemode, Casual);
+    app->record.strategy_guide_page = 3;
     on_row(2, "right");
     EXPECT_EQ(app->profiles.current(), "Cleo");
+    EXPECT_EQ(app->record.strategy_guide_page, 3);
     EXPECT_FALSE(reachable("txt_dialog_profile_names_3"));
     on_row(2, "right");
     EXPECT_EQ(app->profiles.current(), "Ann");
