@@ -33,6 +33,12 @@ VideoDialog::VideoDialog(Level& level, float z)
     });
 }
 
+// A film that is left by the menu never ends.
+VideoDialog::~VideoDialog() {
+    Platform& platform = level_.app.platform;
+    if (!object_current_.empty() && platform.inDevices()) platform.turn(Platform::KeepAwake, false);
+}
+
 void VideoDialog::Show(const std::string& object, bool block_input, std::function<void()> skip, float skip_time) {
     if (closing_) put_back();
     if (!object_current_.empty()) return;

@@ -15,6 +15,7 @@ struct Event_Subtitle {
 class VideoDialog : public Widget {
 public:
     VideoDialog(Level&, float z);
+    ~VideoDialog() override;
 
     // Ignored while another film is up; one that is fading out gives way. `skip` runs once at most.
     void Show(const std::string& object, bool block_input = false, std::function<void()> skip = {},

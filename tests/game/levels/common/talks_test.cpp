@@ -260,6 +260,29 @@ TEST_F(Talking, SoundsGoOnWhenAFilmHasFadedOutUnderWhoeverHeldIt) {
     EXPECT_FALSE(engine.sounds.playing("aud_menu_click"));
 }
 
+TEST_F(Talking, APhoneStaysAwakeUntilAFilmEndsOrIsLeftByTheMenu) {
+    const auto awake = [&] {
+        std::string last;
+        for (const Platform::Call& call : app.platform.calls())
+            if (call.request == Platform::KeepAwake) last = call.what;
+        return last;
+    };
+    talks().PlayDialogVideo(film());
+    pass(1);
+    EXPECT_EQ(awake(), "on");
+    pass(7);
+    EXPECT_EQ(awake(), "off");
+    talks().PlayDialogVideo(film("vid_next"));
+    pass(1);
+    EXPECT_EQ(awake(), "on");
+    engine.messages.send(Event_ButtonMenu_Click{});
+    pass(1);
+    ASSERT_TRUE(press("dialog_options_button_left"));
+    pass(1);
+    EXPECT_EQ(level().name, "menu");
+    EXPECT_EQ(awake(), "off");
+}
+
 TEST_F(Talking, AFilmsLinesComeAndGoUnderIt) {
     const engine::Object& line = scene["txt_int_dialog_video_subtitle"];
     const auto say = [&](const Event_Subtitle& what) { engine.messages.send(what), pass(.15); };
