@@ -3,6 +3,7 @@
 
 #include "desktop/foresight.hpp"
 #include "engine/assets.hpp"
+#include "game/interface/int_effects.hpp"
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>
@@ -89,6 +90,17 @@ TEST_F(Seen, AStillShowsItsPlaceWithinItsBoxWhetherItIsLoadedOrNot) {
     EXPECT_EQ(at(252, 200).r, 0);
     EXPECT_GT(tone(600, 170), 0.05f);
     EXPECT_EQ(tone(600, 262), 0);
+}
+
+TEST_F(Seen, SparksRunThroughAFindsShapeAlsoWhenItHasGone) {
+    game::add_burst_within(engine.scene, "sparks", add("coin", "shape:fill colour=ffffff", {500, 400, 100, 100}),
+                           engine.scene.level());
+    draw();
+    engine.scene.erase("coin");
+    view.draw(.4, 60);
+    EXPECT_GT(tone(500, 400), .1f);
+    EXPECT_GT(tone(540, 400), 0);
+    EXPECT_EQ(tone(560, 400), 0);
 }
 
 TEST(Foresight, ReachesAsFarAsOnePress) {

@@ -64,7 +64,11 @@ void add_burst_within(engine::Scene& scene, const std::string& name, const engin
                       engine::Object& parent) {
     engine::Object& burst = add_burst(scene, name, found, parent);
     if (found.picture.empty()) return;
-    burst.mask = found.name;
+    engine::Object& outline = scene.clone(found, burst, "_outline");
+    const engine::Point at = scene.position_in(found, burst);
+    outline.x = at.x - found.pivot.x, outline.y = at.y - found.pivot.y;
+    outline.visible = false;
+    burst.mask = outline.name;
     burst.width = burst.height = reach * std::max(found.width, found.height);
 }
 

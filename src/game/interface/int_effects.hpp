@@ -27,7 +27,7 @@ private:
 
 // Sparks around something found. Whoever asks for them erases them.
 engine::Object& add_burst(engine::Scene&, const std::string& name, const engine::Object& found, engine::Object& parent);
-// They run through its shape only, and spare what lies beside it.
+// They run through its shape only, and spare what lies beside it. They keep that shape when it goes before them.
 void add_burst_within(engine::Scene&, const std::string& name, const engine::Object& found, engine::Object& parent);
 
 }  // namespace game

@@ -162,13 +162,13 @@ void Items::PlayEffectHO(const std::string& name, std::function<void()> end) {
         found->input = false;
         scene.move_into(*found, scene["int_top"]);
         add_burst_within(scene, burst, *found, scene["int_top"]);
+        level_.engine.motion.after(1, [&scene, burst] { scene.erase(burst); });  // they outlive the thing
     }
     level_.engine.motion.tween(name, engine::Alpha, {{0, 0, 1}, {.3f, 0, 0}, {.4f, 0, 0}},
                                {.end =
-                                    [this, name, burst, end = std::move(end)] {
+                                    [this, name, end = std::move(end)] {
                                         if (end) end();
                                         level_.scene.erase(name);
-                                        level_.scene.erase(burst);
                                     },
                                 .end_if_erased = true});
 }

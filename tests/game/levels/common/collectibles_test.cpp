@@ -48,7 +48,11 @@ TEST_F(Collecting, AJarCountsAtOnceAndItsCounterTakesTheTabsPlaceForAWhile) {
     EXPECT_TRUE(found().IsGetCollectibles("get_collect_item_3"));
     EXPECT_EQ(count(jar_count), "1");
     EXPECT_FALSE(level().progress.IsEventDone("get_collect_item_3"));
-    pass(1);
+    const std::string jar = "spr_hotelroom_collect_item", sparks = "pfx_effect_ho_" + jar;
+    pass(.5);
+    EXPECT_TRUE(!engine.scene.find(jar) && engine.scene.find(sparks)) << "they end by themselves";
+    pass(.6);
+    EXPECT_FALSE(engine.scene.find(sparks));
     EXPECT_TRUE(level().progress.IsEventDone("get_collect_item_3"));
     EXPECT_FALSE(engine.scene.find("obj_hotelroom_collect"));
     EXPECT_EQ(object("obj_int_button_collectibles").x, 859);
