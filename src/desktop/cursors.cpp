@@ -1,6 +1,7 @@
 #include "desktop/cursors.hpp"
 
 #include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
 
 #include <utility>
 
@@ -29,19 +30,36 @@ constexpr Look looks[] = {
     {"⏳", 36, 0.5f, 0.5f, SDL_SYSTEM_CURSOR_WAIT, "cursor_lock.png"},
 };
 constexpr int count = static_cast<int>(std::size(looks));
+
+// The longer side of a real picture is 1.
+engine::Point proportions(const std::string& file) {
+    SDL_Surface* read = IMG_Load(file.c_str());
+    if (!read) return {1, 1};
+    const float w = static_cast<float>(read->w), h = static_cast<float>(read->h);
+    SDL_FreeSurface(read);
+    return {w / std::max(w, h), h / std::max(w, h)};
+}
 }  // namespace
 
-Cursors::Shape Cursors::make(int cursor) const {
+Cursors::Drawn Cursors::draw(int cursor) const {
     const Look& look = looks[cursor];
-    if (of_system_) return {SDL_CreateSystemCursor(look.otherwise), SDL_FreeCursor};
-    const int size = static_cast<int>(look.size * std::clamp(scale_, 0.75f, 2.f));
+    const float scale = std::clamp(scale_, 0.75f, 2.f);
     const std::filesystem::path file = pictures_.assets() / "cursors" / look.file;
     std::error_code none;
     const bool real = std::filesystem::is_regular_file(file, none);
-    Pixels drawn = pictures_.draw(real ? "file:" + file.string() : look.picture, {size, size, real ? 0 : 1},
-                                  std::clamp(scale_, 0.75f, 2.f));
-    const int hot_x = drawn.margin + static_cast<int>(look.x * static_cast<float>(size)),
-              hot_y = drawn.margin + static_cast<int>(look.y * static_cast<float>(size));
+    const engine::Point shape = real ? proportions(file.string()) : engine::Point{1, 1};
+    const int w = std::max(1, static_cast<int>(look.size * scale * shape.x)),
+              h = std::max(1, static_cast<int>(look.size * scale * shape.y));
+    Pixels drawn = pictures_.draw(real ? "file:" + file.string() : look.picture, {w, h, real ? 0 : 1}, scale);
+    const int x = drawn.margin + static_cast<int>(look.x * static_cast<float>(w)),
+              y = drawn.margin + static_cast<int>(look.y * static_cast<float>(h));
+    return {std::move(drawn), x, y};
+}
+
+Cursors::Shape Cursors::make(int cursor) const {
+    const SDL_SystemCursor otherwise = looks[cursor].otherwise;
+    if (of_system_) return {SDL_CreateSystemCursor(otherwise), SDL_FreeCursor};
+    auto [drawn, x, y] = draw(cursor);
     for (std::uint32_t& p : drawn.data) {  // here the colours are wanted without their opacity
         const std::uint32_t a = std::max(1u, p >> 24);
         const auto part = [&](int shift) { return std::min(255u, (p >> shift & 255) * 255 / a) << shift; };
@@ -49,9 +67,9 @@ Cursors::Shape Cursors::make(int cursor) const {
     }
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(drawn.data.data(), drawn.w, drawn.h, 32, drawn.w * 4,
                                                               SDL_PIXELFORMAT_ARGB8888);
-    Shape shape(SDL_CreateColorCursor(surface, hot_x, hot_y), SDL_FreeCursor);
+    Shape shape(SDL_CreateColorCursor(surface, x, y), SDL_FreeCursor);
     SDL_FreeSurface(surface);
-    if (!shape) shape.reset(SDL_CreateSystemCursor(look.otherwise));
+    if (!shape) shape.reset(SDL_CreateSystemCursor(otherwise));
     return shape;
 }
 

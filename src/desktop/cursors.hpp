@@ -16,6 +16,12 @@ public:
     void resize(float scale);               // window pixels in a design pixel
     void show(int cursor, bool of_system);  // engine::Pointer::cursor, as the game's picture or the system's shape
 
+    struct Drawn {
+        Pixels picture;
+        int x, y;  // the point that presses
+    };
+    Drawn draw(int cursor) const;  // the game's picture
+
 private:
     using Shape = std::unique_ptr<SDL_Cursor, void (*)(SDL_Cursor*)>;
     Shape make(int cursor) const;

@@ -108,8 +108,8 @@ std::vector<std::string> Pictures::read(const std::string& picture) const {
     if (plain(0) && plain(1) && picture[0] != '@' && !picture.starts_with("place:") &&
         !picture.starts_with("none ")) {  // a name; "7️⃣" is a picture that begins with a 7
         std::error_code none;
-        const auto file = (picture.starts_with("assets/") ? assets_.parent_path() : assets_) /
-                          (picture.ends_with(".png") ? picture : picture + ".png");
+        const std::string within = picture.substr(prefix_of(picture, {"assets/"}).size());
+        const auto file = assets_ / (within.ends_with(".png") ? within : within + ".png");
         if (std::filesystem::is_regular_file(file, none)) return {"file:" + file.string()};
         const std::string name = picture.substr(picture.rfind('/') + 1);
         for (const char* effect : {"sparkle_effect", "ho_effect", "fx_flash", "fx_smoke", "effects_ho",

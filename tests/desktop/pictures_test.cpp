@@ -1,6 +1,7 @@
 // What pictures mean, and that every object of the game has one that can be shown.
 #include "desktop/pictures.hpp"
 
+#include "desktop/cursors.hpp"
 #include "desktop/stills.hpp"
 #include "engine/assets.hpp"
 #include "game/levels/common/story/names.hpp"
@@ -8,6 +9,7 @@
 #include "tests/support/player.hpp"
 #include "tests/support/reports.hpp"
 
+#include <SDL2/SDL_image.h>
 #include <gmock/gmock.h>
 #include <unistd.h>
 
@@ -44,6 +46,20 @@ std::vector<std::string> level_names() {
 }
 
 struct EveryLevel : testing::TestWithParam<std::string> {};
+
+// Real pictures, in a folder that is not called "assets".
+struct RealPictures : testing::Test {
+    const std::filesystem::path assets = fresh_folder();
+    void save(const std::filesystem::path& file, int w, int h) {
+        std::filesystem::create_directories((assets / file).parent_path());
+        std::ofstream(assets / "pictures.txt");
+        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
+        SDL_FillRect(surface, nullptr, 0xffffffff);
+        ASSERT_EQ(IMG_SavePNG(surface, (assets / file).c_str()), 0);
+        SDL_FreeSurface(surface);
+    }
+    ~RealPictures() override { std::filesystem::remove_all(assets); }
+};
 
 }  // namespace
 
@@ -87,6 +103,27 @@ TEST(Pictures, NothingThatCanBeFoundInASceneHasATwinAmongItsDecoration) {
     });
     ASSERT_FALSE(found.empty());
     for (const auto& [key, name] : found) EXPECT_FALSE(decoration.contains(key)) << name << " and " << decoration[key];
+}
+
+TEST_F(RealPictures, AreFoundByTheWayThatRowsName) {
+    save("levels/x/cane.png", 8, 8);
+    const engine::Texts texts;
+    desktop::Pictures pictures(assets, texts);
+    for (const char* name : {"assets/levels/x/cane", "assets/levels/x/cane.png", "levels/x/cane"})
+        EXPECT_EQ(pictures.states(name).at(0)->name, "file:" + (assets / "levels/x/cane.png").string()) << name;
+}
+
+TEST_F(RealPictures, OfACursorKeepTheirProportions) {
+    save("cursors/cursor.png", 24, 48);
+    save("cursors/cursor_down.png", 64, 16);
+    const engine::Texts texts;
+    desktop::Pictures pictures(assets, texts);
+    const desktop::Cursors cursors(pictures);
+    const auto tall = cursors.draw(game::CURSOR_DEFAULT), wide = cursors.draw(game::CURSOR_DOWN);
+    EXPECT_EQ(tall.picture.h, 2 * tall.picture.w);
+    EXPECT_EQ(wide.picture.w, 4 * wide.picture.h);
+    EXPECT_EQ(wide.x, wide.picture.w / 2);
+    EXPECT_LT(wide.y, wide.picture.h);
 }
 
 TEST(Pictures, WhatCannotBeShownIsReported) {

@@ -216,7 +216,8 @@ TEST_F(BonusChapter, TheSearchInTheKitOutlastsClosingAndLoadingAndCountsAsAScene
 TEST(PieceItems, FlyAsTheirRealPictureWhereThereIsOne) {
     namespace fs = std::filesystem;
     const fs::path folder = fresh_folder();
-    fs::path there = engine::assets(), here = folder / "assets";
+    const fs::path assets = folder / "data";  // whatever it is called
+    fs::path there = engine::assets(), here = assets;
     for (const char* part :
          {"levels", "levelext", "rm_hideout", "zz_dog"}) {  // all that there is, and one picture more
         fs::create_directories(here);
@@ -228,7 +229,7 @@ TEST(PieceItems, FlyAsTheirRealPictureWhereThereIsOne) {
     std::ofstream(here / "inv/inv_amuletsnowflake3.png") << "a picture";
     {
         engine::Engine engine{1};
-        game::App app(engine, {folder / "assets", folder / "players"});
+        game::App app(engine, {assets, folder / "players"});
         make_player(app);
         app.Start("levelext");
         for (int i = 0; i < 20; ++i) engine.step(.05);

@@ -209,10 +209,11 @@ void call(const std::map<std::string, std::function<void()>, std::less<>>& table
     else engine::report("no row plays \"" + std::string(event) + "\"");
 }
 
-// Of "assets/levels/...", without its ".png".
+// Of "assets/levels/...", without its ".png". The folder itself may bear another name.
 bool has_picture(const App& app, const std::string& path) {
     std::error_code none;
-    return std::filesystem::is_regular_file(app.folders.assets.parent_path() / (path + ".png"), none);
+    const std::string within = path.substr(path.find('/') + 1);
+    return std::filesystem::is_regular_file(app.folders.assets / (within + ".png"), none);
 }
 }  // namespace
 
