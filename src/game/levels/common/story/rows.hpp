@@ -12,6 +12,7 @@
 #include "game/shared/scene/flags.hpp"
 
 #include <array>
+#include <concepts>
 #include <initializer_list>
 #include <memory>
 #include <stdexcept>
@@ -35,7 +36,10 @@ struct Name {
     constexpr Name(const char* t) : text(t) {}
     constexpr operator std::string_view() const { return text; }
     constexpr explicit operator bool() const { return *text; }
-    constexpr bool operator==(std::string_view other) const { return std::string_view(text) == other; }
+    // Of names and texts alike; were either converted first, two names would compare in two ways.
+    constexpr bool operator==(const std::convertible_to<std::string_view> auto& other) const {
+        return std::string_view(text) == std::string_view(other);
+    }
 };
 
 // ---- Conditions are tested at the moment when a change runs, so the order of play never matters.
