@@ -159,6 +159,21 @@ TEST_F(Wards, ACrystalThatIsKeptPressedTurnsOnUntilItStands) {
     EXPECT_EQ(turns(3), 4);
 }
 
+TEST_F(Wards, ACrystalIsHeardWheneverTheHandComesBackToIt) {
+    begin("crystalsactivation", "rm_adjacentward");
+    const char* crystal = "spr_crystalsactivation_item_3";
+    const auto heard = [&](engine::Point at) {
+        player.pass(2);
+        player.engine.pointer.move(at), player.pass(.1);
+        return player.engine.sounds.playing("level1/sfx/aud_mmg_menter1");
+    };
+    press(crystal);
+    const engine::Point there = scene().world(scene()[crystal])({0, 0});
+    EXPECT_FALSE(heard(there)) << "it has not left";
+    EXPECT_FALSE(heard({512, 5}));
+    EXPECT_TRUE(heard(there));
+}
+
 TEST_F(Wards, WhatIsSaidOfAFinishedThingGoesWhenThatIsTaken) {
     jump("clk_wire_3", "rm_ward");
     player.open_item("inv_wire");

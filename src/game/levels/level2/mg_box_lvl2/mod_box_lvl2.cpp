@@ -56,7 +56,7 @@ private:
         coors_irons[n - 1] = {iron.x, iron.y};
         iron.drag = true;
         iron[Pointing::Enter] = [this] { level_.SetCursor(CURSOR_GET); };
-        iron[Pointing::Leave] = [this] { level_.SetCursor(CURSOR_DEFAULT); };
+        iron[Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
         iron[Pointing::DragStart] = [this] { sound("level1/sfx/aud_mmg_clk6"); };
         iron[Pointing::Drag] = [this, n] { Drag(n); };
         iron[Pointing::Drop] = [this, n] { DragDrop(n); };
@@ -98,11 +98,10 @@ private:
     void Enter(int circle) {
         level_.engine.pointer.cursor = CURSOR_HAND;
         sprite("ring", circle).visible = true;
-        if (std::exchange(hovered_, circle) != circle || replay()) sound("level1/sfx/aud_mmg_menter1");
+        sound("level1/sfx/aud_mmg_menter1");
     }
 
     void Leave(int circle) {
-        hovered_ = 0;
         level_.engine.pointer.cursor = CURSOR_DEFAULT;
         sprite("ring", circle).visible = false;
     }
@@ -115,7 +114,6 @@ private:
                                    {{0, 0, to - circle_step}, {turn_time, 0, to}});
         sound("level2/sfx/aud_mg_move3");
         hold(turn_time, [this, n] {
-            hovered_ = n;  // the pointer enters it anew when the lock goes
             if (rules_.step(n) != 0 && grasped(level_, sprite("circle", n).name)) ClickCircle(n);
         });
     }
@@ -157,7 +155,6 @@ private:
 
     Rules rules_;
     engine::Point coors_irons[Rules::irons];  // where they lie beside the lid
-    int hovered_ = 0;
 };
 }  // namespace
 

@@ -78,13 +78,11 @@ private:
         level_.engine.motion.show_frame(scene[own("anm", "shadow")], won() ? story::last : 0);
     }
 
-    // The end of a turn lifts the input lock, and the pointer enters anew: that is not heard.
     void Enter(int crystal) {
         level_.engine.pointer.cursor = CURSOR_HAND;
         level_.scene.attach(highlight(), item(crystal));
         level_.scene[highlight()].visible = true;
-        if (turned_last_ == crystal) turned_last_.reset();
-        else sound("level1/sfx/aud_mmg_menter1");
+        sound("level1/sfx/aud_mmg_menter1");
     }
 
     void Leave() {
@@ -98,7 +96,6 @@ private:
         const float from = angle(crystal);
         rules_.press(crystal);
         save();
-        turned_last_ = crystal;
         sound("level2/sfx/aud_mmg_move7");
         level_.engine.motion.tween(item(crystal), engine::Angle, {{0, 0, from}, {turn_time, 0, from + step}});
         hold(turn_time, [this, crystal, pause] {
@@ -131,7 +128,6 @@ private:
     }
 
     Rules rules_;
-    std::optional<int> turned_last_;
 };
 }  // namespace
 
