@@ -47,7 +47,8 @@ Map::Map(Level& level, float z)
     for (const std::string board : boards) bind("bonus_" + board, [this, board] { go_to_board("rm_" + board); });
     for (const MapRoom& room : rooms_) {
         const auto hover = [this, &room](bool over) {
-            level_.SetCursor(over ? CURSOR_HAND : CURSOR_DEFAULT);
+            engine_.pointer.cursor = CURSOR_DEFAULT;
+            if (over) level_.SetCursor(CURSOR_HAND);
             fade_to(engine_, room.area() + "_focus", over ? 1 : 0, hover_time);
         };
         engine::Object& area = scene_[room.area()];

@@ -41,7 +41,7 @@ void PiecesBoard::Init() {
         engine::Object& area = scene_[panel_of(panel)];
         area[engine::Pointing::Press] = [this, panel] { CheckSubroom(panel); };
         area[engine::Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
-        area[engine::Pointing::Leave] = [this] { level_.SetCursor(CURSOR_DEFAULT); };
+        area[engine::Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
         for (const int piece : pieces_of(panel))
             cut_out(large(panel, piece), piece), cut_out(small(panel, piece), piece);
     }

@@ -95,3 +95,25 @@ TEST(Gates, WithoutHelpOnlyTheyChangeThePointerAndNothingGlows) {
         EXPECT_EQ(engine.scene["gzz_hotelroom_window_focus"].visible, mode != Custom);
     }
 }
+
+TEST(Gates, NothingLeavesItsCursorBehindThoughTheHelpWasSwitchedOffMeanwhile) {
+    for (const story::Chapter* chapter : chapters()) {
+        Player player({}, chapter->name.text);
+        std::vector<std::string> things;
+        const std::function<void(const engine::Object&)> collect = [&](const engine::Object& above) {
+            for (engine::Object* thing : above.children) {
+                if ((*thing)[Pointing::Enter] && (*thing)[Pointing::Leave]) things.push_back(thing->name);
+                collect(*thing);
+            }
+        };
+        collect(player.engine.scene.level());
+        collect(player.engine.scene["int_map"]);
+        for (const std::string& thing : things) {
+            player.app.record.gamemode = Casual;
+            player.engine.scene[thing][Pointing::Enter]();
+            player.app.record.gamemode = Hardcore;
+            player.engine.scene[thing][Pointing::Leave]();
+            EXPECT_EQ(player.engine.pointer.cursor, CURSOR_DEFAULT) << thing;
+        }
+    }
+}

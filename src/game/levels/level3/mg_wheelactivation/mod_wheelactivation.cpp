@@ -38,7 +38,7 @@ public:
 
         engine::Object& red = level.scene[red_button()];
         red[Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
-        red[Pointing::Leave] = [this] { level_.SetCursor(CURSOR_DEFAULT); };
+        red[Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
         red[Pointing::DragStart] = [this] {
             level_.engine.pointer.cursor = CURSOR_HAND;  // of what is held, whatever the mode
             sound("level1/sfx/aud_mmg_clk6");

@@ -39,7 +39,7 @@ public:
             if (replay()) follow_pointer();
         };
         level.scene[field()][engine::Pointing::Leave] = [this] {
-            level_.SetCursor(CURSOR_DEFAULT);
+            level_.engine.pointer.cursor = CURSOR_DEFAULT;
             motion().stop(own("tmr", "arrow"));
         };
         Object& bar = level.scene[own("spr", "bar_add")];

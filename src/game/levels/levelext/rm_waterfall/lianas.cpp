@@ -35,7 +35,7 @@ public:
             engine::Object& object = level.scene[area(cell)];
             object.drag = true;
             object[engine::Pointing::Enter] = [this] { level_.SetCursor(CURSOR_HAND); };
-            object[engine::Pointing::Leave] = [this] { level_.SetCursor(CURSOR_DEFAULT); };
+            object[engine::Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
             object[engine::Pointing::Press] = [this] { gripped_ = pointer(); };
             object[engine::Pointing::Drag] = [this, cell] { LianastDrag(cell); };
         }
