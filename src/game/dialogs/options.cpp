@@ -35,8 +35,6 @@ constexpr Switch switches[] = {
 };
 // clang-format on
 
-// What of the HUD would run on while the level is paused.
-constexpr const char* hud_clocks[] = {"int_button_hint", "int_button_skip", "int_achievements", "tmr_int_timer_secret"};
 const std::string sample = "common/ad_temp_";
 }  // namespace
 
@@ -91,8 +89,7 @@ void OptionsDialog::show_game_mode() {
 }
 
 void OptionsDialog::hold_play(bool held) {
-    for (const char* clock : hud_clocks)
-        if (engine::Object* object = scene_.find(clock)) object->active = !held;
+    engine_.messages.send(Event_Play_Held{held});
     engine_.motion.pause_level(held);
 }
 

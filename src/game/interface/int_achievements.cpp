@@ -25,6 +25,7 @@ constexpr const char *group = "obj_int_achievements_root", *panel = "obj_int_ach
 AchievementPopup::AchievementPopup(Level& level, float z)
     : Widget(level, "int_achievements", z, Seen::InPlay, Notch::Ignored),
       place_(keep_at_edge(engine_, group, {.x = 0, .direction = DIRECTION})) {
+    stands_with_play(name);
     scene_[panel].x = MOVE_ANIM_POS_X_BEG;
     const auto longer = [this](bool wanted) {
         if (wanted && motion_.playing(timer)) stay(2 * stay_time);

@@ -12,7 +12,7 @@
 namespace game {
 
 namespace {
-// The options hold the stopwatch by this name. The cycle is a timer too, so that it keeps step with the seconds.
+// The cycle is a timer too, so that it keeps step with the seconds.
 constexpr const char *stopwatch = "tmr_int_timer_secret", *cycle = "tmr_int_timer_secret_cycle";
 constexpr float cell = 24, roll_time = .3f;
 constexpr double rounding = 1e-6;  // a sum of frames may fall a hair short of the second at which its cycle ends
@@ -54,6 +54,7 @@ SecretClock::SecretClock(Level& level, float z)
     engine::Object& window = scene_["obj_int_timer_secret_window"];
     window.crop = {-window.width / 2, -cell / 2, window.width, cell};
     window.cropped = true;
+    stands_with_play(stopwatch);
 }
 
 bool SecretClock::running() const { return motion_.playing(stopwatch); }

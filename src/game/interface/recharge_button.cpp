@@ -21,6 +21,7 @@ RechargeButton::RechargeButton(Level& level, std::string root_name, float z, Hel
       help_(help),
       place_(keep_in_corner(engine_, own("", "_impl"), 1040)),
       shown_(scene_[own("obj_", "_impl")].visible) {
+    stands_with_play(name);
     make_button(engine_, {.area = own("obj_", "_button"), .glow = own("spr_", "_button_focus"), .press = [this] {
                               MouseDown();
                           }});

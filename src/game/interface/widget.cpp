@@ -29,6 +29,10 @@ Widget::Widget(Level& level, std::string root_name, float z, Seen seen, Notch no
     build_layout(scene_, SceneFile(level.app.folders.assets / "interface" / (name + ".txt")), made);
 }
 
+void Widget::stands_with_play(const std::string& object) {
+    on<Event_Play_Held>([this, object](const Event_Play_Held& play) { scene_[object].active = !play.held; });
+}
+
 void Widget::fit_to_device() {
     if (notch_ == Notch::Ignored || !level_.app.platform.has_notch()) return;
     root().scale_y = .96f;

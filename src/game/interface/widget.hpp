@@ -12,6 +12,10 @@ class Level;
 enum class Seen { InPlay, Always };
 // One phone has a notch, and a bar of its own at the foot: the widgets along the edges make room for them.
 enum class Notch { Ignored, Shrinks, ShrinksAndCrops };
+// From the options, which hold the play while they are open. What counts time in the HUD has to stand still with it.
+struct Event_Play_Held {
+    bool held = true;
+};
 
 class Widget {
 public:
@@ -25,6 +29,8 @@ public:
 protected:
     // Builds "assets/interface/<name>.txt" below the root, where there is such a file.
     Widget(Level&, std::string name, float z, Seen, Notch);
+
+    void stands_with_play(const std::string& object);  // the widget's root, or one clock in it
 
     engine::Object& root() const { return scene_[name]; }
     template <class Message> void on(std::function<void(const Message&)> handler) {

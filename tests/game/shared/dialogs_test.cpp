@@ -294,6 +294,7 @@ TEST_F(SystemDialogs, OptionsHoldThePlayUntilTheyCloseInAnyWay) {
         pass(3);
         EXPECT_NEAR(hint().GetTime(), .5, .01);
         EXPECT_TRUE(engine->motion.level_paused());
+        EXPECT_FALSE(engine->scene.running(object("tmr_int_achievements_hide")));
         by_key ? back_key() : press("dialog_options_button_right");
         pass(3);
         EXPECT_LT(hint().GetTime(), .49);
