@@ -3,6 +3,7 @@
 #include "game/interface/int_inventory.hpp"
 #include "game/levels/common/story/names.hpp"
 #include "game/shared/room.hpp"
+#include "game/shared/subroom.hpp"
 #include "tests/support/every_chapter.hpp"
 #include "tests/support/player.hpp"
 
@@ -47,6 +48,9 @@ struct EarlyDrop : testing::TestWithParam<const Chapter*> {
             return level.interface.get<game::Inventory>().has(item) && player.open_item(item);
         }
         if (level.room.GetCurrent() != room.name) return false;
+        player.open_item("");
+        level.subroom.CloseSubRoomAll();
+        player.settle();
         const game::Hint way = level.story.hints.at(use.event.text);
         for (const std::string& gate : {way.zz_gate, way.subzz_gate})
             if (!gate.empty() && player.press(gate)) player.settle();
