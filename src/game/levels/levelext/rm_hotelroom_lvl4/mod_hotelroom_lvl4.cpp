@@ -61,7 +61,7 @@ constexpr Room hotelroom_lvl4 = {
          .uses = {
              {.event = "use_tonymonogram", .needs = done("clk_pillow"),
               .begin = {erase("obj_bed_lvl4_use_tonymonogram", "anm_bed_lvl4_hh_monogram"), raise(Visible, "anm_bed_lvl4_monogram")},
-              .play = {clip("anm_bed_lvl4_monogram", "monogram")},
+              .play = {clip("anm_bed_lvl4_monogram", "monogram"), slide("anm_bed_lvl4_monogram", -340, 0, 1.1f).eased()},
               .end = {raise(Active | Input, "spr_bed_lvl4_cockoo"), raise(Input, "obj_bed_lvl4_use_hint_lvl4"),
                       erase("anm_bed_lvl4_monogram", "spr_hotelroom_lvl4_zz_bed_lvl4_door_with_monogram")},
               .without = {.play = {clip("anm_bed_lvl4_hh_monogram", "hh_monogram")}, .lacks = {{"clk_pillow", "bbt_bed_lvl4_panel"}}}},
@@ -169,9 +169,9 @@ constexpr Room hotelroom_lvl4 = {
          .uses = {
              {.event = "use_doctorstatuette",
               .begin = {erase("obj_shelves_use_doctorstatuette")},
-              .play = {now(replace(Opaque | Visible, "anm_shelves_hh_door", "anm_shelves_use_statue")),
-                       clip("anm_shelves_use_statue", "use_statue")},
-              .end = {erase("anm_shelves_hh_door", "spr_hotelroom_lvl4_zz_shelves_cacheclosed"), raise(Opaque | Visible, "anm_shelves_use_statue"),
+              .play = {now(replace(Opaque | Visible, "anm_shelves_hh_door", "anm_shelves_use_statue")), now(raise(Visible, "deco_shelves_leaf")),
+                       clip("anm_shelves_use_statue", "use_statue"), slide("deco_shelves_leaf", 0, -152, .7f).eased()},
+              .end = {erase("anm_shelves_hh_door", "deco_shelves_leaf", "spr_hotelroom_lvl4_zz_shelves_cacheclosed"), raise(Opaque | Visible, "anm_shelves_use_statue"),
                       frame(last, "anm_shelves_use_statue"), raise(Input, "spr_shelves_curtaintieback"),
                       raise(Opaque, "spr_hotelroom_lvl4_zz_shelves_statuette", "spr_hotelroom_lvl4_zz_shelves_garter")},
               .without = {.play = {clip("anm_shelves_hh_door", "hh_door")}}},
