@@ -32,12 +32,12 @@ constexpr Room mountainfoot = {
          .pick_ups = {{.event = "get_snowremovalcar", .changes = {erase("anm_mountainfoot_snowcar")}}},
          .uses = {
              {.event = "use_grapplinghook",
-              .begin = {erase("obj_mountainfoot_use_grapplinghook")},
+              .begin = {erase("obj_mountainfoot_use_grapplinghook", "obj_mountainfoot_clk_tower")},
               .play = {now(raise(Opaque, "vid_mountainfoot_hook")), video("vid_mountainfoot_hook"),
                        emerge("vid_mountainfoot_hook", "deco_mountainfoot_throw", .7f).with_it()},
               .end = {raise(Shown, "gzz_mountainfoot_observationtower"), raise(Opaque, "vid_mountainfoot_hook"),
                       frame(last, "vid_mountainfoot_hook")},
-              .without = {.caption = "bbt_mountainfoot_use_grapplinghook", .quiet = true}},
+              .without = {.places = {"obj_mountainfoot_clk_tower"}, .caption = "bbt_mountainfoot_use_grapplinghook", .quiet = true}},
          },
          .collectibles = {{"get_collect_morph_item_9"}}},
 
