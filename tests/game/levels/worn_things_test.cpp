@@ -12,11 +12,12 @@ using engine::Object;
 namespace {
 
 constexpr const char* meant_to_go[] = {
-    "deco_sparoom_flame",       // is found with its match
-    "deco_desk_no_handle",      // the drawer that opens has its handle
-    "deco_diagrams_spider",     // flees from the duster
-    "deco_hugemonument_teeth",  // the mouth opens
-    "deco_miningcamp_padlock",  // falls off
+    "deco_sparoom_flame",        // is found with its match
+    "deco_desk_no_handle",       // the drawer that opens has its handle
+    "deco_diagrams_spider",      // flees from the duster
+    "deco_invertedpicture_gap",  // her face fills it
+    "deco_hugemonument_teeth",   // the mouth opens
+    "deco_miningcamp_padlock",   // falls off
 };
 
 // A look at the place on the screen, to be compared with the one a frame later.
