@@ -82,7 +82,7 @@ constexpr Room adjacentward2 = {
               .end = {raise(Shown, "grm_adjacentward2_workshoproom"), frame(last, "anm_keyhole_key"), raise(Opaque, "spr_adjacentward2_keyhole_dooropen"),
                       light("grm_adjacentward2_workshoproom_focus"), erase("gzz_adjacentward2_keyhole")},
               .then = {close_zone()},
-              .without = {.play = {clip("anm_keyhole_hh", "hh")}, .lacks = {{"get_brush_lvl3", "bbt_keyhole_brush"}, {"get_turningknob1", "bbt_keyhole_knob"}}}},
+              .without = {.play = {clip("anm_keyhole_hh", "hh")}, .lacks = {{"get_brush_lvl3", "bbt_keyhole_brush"}, {"get_turningknob1", "bbt_keyhole_knob"}, {"get_workshopkey", "bbt_keyhole_key"}}}},
          },
          .feedback = {{.places = {"anm_keyhole_hh"}, .caption = "bbt_keyhole_brush", .quiet = true}}},
 

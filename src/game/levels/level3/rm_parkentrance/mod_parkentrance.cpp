@@ -50,7 +50,8 @@ constexpr Room parkentrance = {
                       frame(last, "anm_parkentrance_hand_az_arm"), erase("anm_parkentrance_hand_az_arm_green")},
               .without = {.caption = "bbt_parkentrance_use_golfclub", .quiet = true}},
          },
-         .feedback = {{.places = {"spr_parkentrance_grid"}, .quiet = true}},
+         .feedback = {{.places = {"spr_parkentrance_grid"}, .quiet = true},
+                      {.places = {"obj_parkentrance_use_golfclub"}, .caption = "bbt_parkentrance_shovel", .quiet = true, .item = "inv_shovel"}},
          .collectibles = {{"get_collect_morph_item_18"}}},
 
         {.name = "zz_clown", .gate = "gzz_parkentrance_clown", .look = "under_frame", .from = {600, 440}, .to = {512, 470},
