@@ -129,10 +129,21 @@ TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
         {"use_drumsticks", "rm_parkentrance", "gzz_parkentrance_clown", "", "anm_clown_hh_door", "bbt_clown_gear"},
         {"use_shovel", "rm_parkentrance", "", "", "obj_parkentrance_use_shovel", "bbt_parkentrance_use_shovel"},
         {"use_shovel", "rm_parkentrance", "", "", "spr_parkentrance_grid", "bbt_parkentrance_grid"},
+        {"use_shovel", "rm_parkentrance", "", "inv_shovel", "obj_parkentrance_use_golfclub", "bbt_parkentrance_shovel"},
         {"get_button_lvl3", "rm_creepycarousel", "gzz_creepycarousel_riflerange", "", "anm_riflerange_hh_door_lock", "bbt_riflerange_button"},
     };
     // clang-format on
     for (const Try& one : tries) expect_remark(one);
+}
+
+TEST_F(ThirdChapter, TheDieCutterLiesOverThePipeBehindIt) {
+    jump("use_resin", "rm_workshoproom");
+    std::vector<std::string> order = player.walkthrough();
+    std::erase(order, "use_resin");
+    player.play(order, [](const std::string& event) { return event != "use_blank"; });
+    ASSERT_TRUE(player.done("use_blank") && player.drop_over("inv_resin", "obj_repairparts_use_resin"));
+    player.settle();
+    EXPECT_EQ(level().interface.get<game::CaptionBar>().shown(), "bbt_repairparts_cutter");
 }
 
 TEST_F(ThirdChapter, WhatIsFinishedInItsCloseUpSaysThatItCanBeTaken) {
