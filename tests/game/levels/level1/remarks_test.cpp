@@ -14,7 +14,10 @@ TEST_F(Remarks, WhatCannotBeHadYetSaysWhyAndAWrongToolIsKept) {
     const Try tries[] = {
         {"get_hotelsymbol2", "rm_hotelroom", "", "", "obj_hotelroom_trunk", "bbt_hotelroom_trunk"},
         {"get_knob1", "rm_corridor", "gzz_corridor_chestofdrawers", "", "spr_chestofdrawers_stash", "bbt_chestofdrawers_stash"},
-        {"get_knob1", "rm_corridor", "gzz_corridor_chestofdrawers", "", "obj_chestofdrawers_swan", "bbt_chestofdrawers_use_pairedfigurine"},
+        {"get_knob1", "rm_corridor", "gzz_corridor_chestofdrawers", "", "obj_chestofdrawers_swan", "bbt_chestofdrawers_jackbase"},
+        {"use_pairedfigurine", "rm_corridor", "gzz_corridor_chestofdrawers", "", "obj_chestofdrawers_swan", "bbt_chestofdrawers_use_pairedfigurine"},
+        {"get_password", "rm_corridor", "gzz_corridor_chestofdrawers", "", "obj_chestofdrawers_use_password", "bbt_chestofdrawers_no_password"},
+        {"use_password", "rm_corridor", "gzz_corridor_chestofdrawers", "", "obj_chestofdrawers_use_password", "bbt_chestofdrawers_use_password"},
         {"get_insectspray", "rm_hall", "gzz_hall_hamam", "", "obj_hamam_steam", "bbt_hamam_use_valve"},
         {"use_magnet", "rm_hall", "gzz_hall_roomarch", "inv_corkscrew", "obj_roomarch_use_magnet", "bbt_roomarch_corkscrew"},
         {"use_windingtoy", "rm_corridor", "gzz_corridor_portrait", "inv_windingtoy", "obj_portrait_use_brush", "bbt_portrait_toy"},

@@ -90,7 +90,7 @@ constexpr Room hall = {
 
         {.name = "zz_hamam", .gate = "gzz_hall_hamam",
          .pick_ups = {
-             {.event = "get_amuletcomb2", .changes = {erase("anm_hamam_scallop1")}},
+             {.event = "get_amuletcomb2", .changes = {erase("anm_hamam_scallop1")}, .then = {caption("bbt_hamam_shell")}},
              {.event = "get_hotwater"},
              {.event = "get_insectspray", .changes = {erase("spr_hall_zz_hamam_spray")}},
              {.event = "get_jackknob", .changes = {erase("spr_hall_zz_hamam_turntable")}},
