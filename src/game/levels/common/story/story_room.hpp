@@ -61,6 +61,7 @@ private:
     void perform(std::span<const story::Step>, std::function<void()> end = {});  // under the input lock, one at a time
     void add(const story::Zone&, const story::PickUp&);
     void add(const story::Zone&, const story::Use&);
+    const story::Zone* zone_dropped_on(const story::Zone&, const std::string& item) const;
     bool too_early(const story::Zone&, const story::Use&);
     void add(const story::Zone&, const story::Together&);
     void add(const story::Zone&, const story::Click&);

@@ -37,12 +37,10 @@ void StoryRoom::add(const Zone& zone, const story::Use& row) {
 bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     const std::string event = row.event.text, item = item_of(row);
     if (busy_ || !level_.story.holds(row.needs)) return false;
-    for (const Zone& on_the_way : row_.zones)
-        if ((&on_the_way == &zone || on_the_way.name == zone.inside.text) &&
-            level_.items.ApplyObj(item, on_the_way.gate)) {
-            open(on_the_way.name.text);
-            return true;
-        }
+    if (const Zone* on_the_way = zone_dropped_on(zone, item)) {
+        open(on_the_way->name.text);
+        return true;
+    }
     if (level_.progress.IsEventDone(event) || !level_.items.ApplyObj(item, place_of(row, zone))) return false;
     happen(event + "_inv");
     happen(event + "_beg");
@@ -62,11 +60,22 @@ bool StoryRoom::use(const Zone& zone, const story::Use& row) {
     return true;
 }
 
+// The zone, or the one that it lies in, on whose gate the item has been dropped.
+const Zone* StoryRoom::zone_dropped_on(const Zone& zone, const std::string& item) const {
+    const auto found = std::ranges::find_if(row_.zones, [&](const Zone& on_the_way) {
+        return (&on_the_way == &zone || on_the_way.name == zone.inside.text) &&
+               level_.items.ApplyObj(item, on_the_way.gate);
+    });
+    return found == row_.zones.end() ? nullptr : &*found;
+}
+
 // The right item before its time, when something else lies there still or has to be done first: the place answers as it
-// answers a press, lest the item be taken for a wrong one, and that flies home.
+// answers a press, lest the item be taken for a wrong one, and that flies home. Its zone stays shut.
 bool StoryRoom::too_early(const Zone& zone, const story::Use& row) {
     const std::string item = item_of(row), place = place_of(row, zone);
-    if (busy_ || level_.progress.IsEventDone(row.event) || !level_.items.ApplyObj(item, place, false)) return false;
+    if (busy_ || level_.progress.IsEventDone(row.event)) return false;
+    if (zone_dropped_on(zone, item)) return level_.story.answer(place);
+    if (!level_.items.ApplyObj(item, place, false)) return false;
     engine::Object& dropped = level_.scene[item];
     const bool takes_input = std::exchange(dropped.input, false);
     const engine::Object* beneath = level_.engine.pointer.hit(level_.engine.pointer.at());
