@@ -172,11 +172,13 @@ void PairSearch::uncover(const Half& half) {
     MoveCoveringObjects(half, OLD_TO_NEW, cover_time);
 }
 
-// What has slid away stands there like any other cover, but a shadow of itself: it hides nothing.
+// What has slid away stands there like any other cover, but a shadow of itself: it hides nothing. With the last pair
+// all of them are gone.
 void PairSearch::put_aside(const std::string& pair, float seconds) {
+    const float lifted = all_found() ? 0 : done_with;
     for (const Half& half : halves_)
-        if (half.pair == pair && half.row->open)
-            fade_to(level_.engine, half.cover, found(half.task) ? done_with : 1, seconds);
+        if (half.row->open && (half.pair == pair || all_found()))
+            fade_to(level_.engine, half.cover, found(half.task) ? lifted : 1, seconds);
 }
 
 // What lies beneath is drawn only while its cover is off, so that no outline of a cover can give it away.
