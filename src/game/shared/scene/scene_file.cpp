@@ -171,6 +171,7 @@ SceneLine read_line(const std::string& text, int index, const SceneFile& earlier
             if (!whole) throw Fault{"\"front\" needs an earlier line, found \"" + name + "\""};
             line = *whole;
             line.name = own_name;
+            line.inherits.clear();
             line.front = words.number(0, 1);
         } else if (key == "size") line.size = words.one_or_two(0, largest);
         else if (key == "scale") line.scale = words.one_or_two(-20, 20);
