@@ -26,6 +26,7 @@ constexpr Room mountainfoot = {
               // The storm takes the tower's ladder, but not a rope that hangs there already.
               .end = {erase("obj_mountainfoot_clk_anim_1", "anm_mountainfoot_secondplan", "anm_mountainfoot_thirdplan", "anm_mountainfoot_firstplan"),
                       lower(Shown, "gzz_mountainfoot_observationtower").when(not_done("use_grapplinghook")),
+                      raise(Shown, "obj_mountainfoot_clk_tower").when(not_done("use_grapplinghook")),
                       frame(0, "anm_mountainfoot_sky")},
               .then = {caption("bbt_mountainfoot_see_mountainfoot_1"), key_task("lvl2_5_after_see_mountainfoot_1"), music("mus_env/aud_mystic1_mus", 33)}},
          },
@@ -81,7 +82,7 @@ constexpr Room mountainfoot = {
                       raise(Active, "gfx_observationtower_paperclip", "gfx_observationtower_amuletmountain2"),
                       raise(Opaque, "anm_observationtower_open_door", "spr_top_zz_observationtower_patch"), frame(last, "anm_observationtower_open_door"),
                       erase("spr_top_zz_observationtower_door", "vid_observationtower_flask", "vid_observationtower_ice", "anm_observationtower_hh_door")},
-              .without = {.sound = "aud_xx_use_hotwater", .play = {clip("anm_observationtower_hh_door", "hh_door")}, .lacks = {{"use_grapplinghook", "bbt_observationtower_no_hold"}}}},
+              .without = {.sound = "aud_xx_use_hotwater", .play = {clip("anm_observationtower_hh_door", "hh_door")}}},
              {.event = "use_threadfile", .needs = done("use_hotwater_lvl2"),
               .begin = {erase("obj_observationtower_use_threadfile", "anm_observationtower_hh_lock", "spr_observationtower_cover"),
                         raise(Opaque | Visible, "anm_observationtower_use_needle")},
@@ -100,7 +101,7 @@ constexpr Room mountainfoot = {
               .without = {.play = {clip("anm_observationtower_hh_board", "hh_board")}}},
          },
          .feedback = {
-             {.places = {"obj_observationtower_use_hotwater_lvl2"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"},
+             {.places = {"obj_observationtower_use_hotwater_lvl2", "gzz_mountainfoot_observationtower"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"},
              {.places = {"obj_observationtower_use_saw"}, .caption = "bbt_observationtower_file", .quiet = true, .item = "inv_threadfile"},
          },
          .collectibles = {{"get_collect2_item_8"}},
