@@ -33,6 +33,15 @@ Object* Pointer::hit(Object& o, const Transform& above, Point at) const {
 
 Object* Pointer::hit(Point at) const { return hit(scene_.root(), {}, at); }
 
+Object* Pointer::hit_over(const Object& thing, const Object& place) const {
+    const Rect area = area_of(thing);
+    Point at{area.x + area.w / 2, area.y + area.h / 2};
+    for (const Object* up = &thing; up && up != &place; up = up->parent) at = local(*up)(at);
+    for (auto child = place.children.rbegin(); child != place.children.rend(); ++child)
+        if (Object* found = hit(**child, {}, at)) return found;
+    return nullptr;
+}
+
 void Pointer::send(const std::string& name, Pointing what) {
     Object* object = scene_.find(name);
     if (!object) return;

@@ -24,6 +24,8 @@ public:
 
     // The topmost object that takes input there. It has the event for itself, with or without a handler.
     Object* hit(Point at) const;
+    // What a press on the middle of a thing would hit, were the place that it lies in on the screen.
+    Object* hit_over(const Object& thing, const Object& place) const;
 
     // Raw overlap of two things with their turns, whatever their flags say.
     bool overlap(const Object& a, const Object& b) const;

@@ -40,7 +40,7 @@ struct EarlyDrop : testing::TestWithParam<const Chapter*> {
             heard.insert(level.interface.get<game::CaptionBar>().shown());
             EXPECT_THAT(heard, testing::ElementsAre(testing::Ne(""))) << use.event.text;
             EXPECT_TRUE(bar.has(item) && !player.done(use.event.text)) << use.event.text;
-            return false;
+            return true;
         });
         return tried;
     }

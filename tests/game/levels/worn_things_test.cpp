@@ -13,6 +13,8 @@ namespace {
 
 constexpr const char* meant_to_go[] = {
     "deco_sparoom_flame",        // is found with its match
+    "deco_bed_cover",            // gives way to the clasp beneath it,
+    "deco_bed_hollow",           // which holds the doctor
     "deco_desk_no_handle",       // the drawer that opens has its handle
     "deco_diagrams_spider",      // flees from the duster
     "deco_invertedpicture_gap",  // her face fills it

@@ -69,7 +69,7 @@ public:
         std::function<bool()> takes, too_early;
     };  // no event: only a remark
     std::vector<Candidate> uses;
-    std::map<std::string, std::function<bool()>, std::less<>> answers;  // by place
+    std::map<std::string, std::function<bool()>, std::less<>> answers;  // by place; of a near miss, by place and item
     Heirs heirs;
 
 private:

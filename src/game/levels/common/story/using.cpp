@@ -74,13 +74,21 @@ const Zone* StoryRoom::zone_dropped_on(const Zone& zone, const std::string& item
 bool StoryRoom::too_early(const Zone& zone, const story::Use& row) {
     const std::string item = item_of(row), place = place_of(row, zone);
     if (busy_ || level_.progress.IsEventDone(row.event)) return false;
-    if (zone_dropped_on(zone, item)) return level_.story.answer(place);
-    if (!level_.items.ApplyObj(item, place, false)) return false;
-    engine::Object& dropped = level_.scene[item];
-    const bool takes_input = std::exchange(dropped.input, false);
-    const engine::Object* beneath = level_.engine.pointer.hit(level_.engine.pointer.at());
-    dropped.input = takes_input;
-    return (beneath && level_.story.answer(beneath->name)) || level_.story.answer(place);
+    const engine::Pointer& pointer = level_.engine.pointer;
+    const engine::Object* met = nullptr;
+    if (zone_dropped_on(zone, item)) {
+        const engine::Object* there = level_.scene.find(place);
+        if (!there) return false;
+        met = pointer.hit_over(*there, level_.scene[zone.name]);
+    } else {
+        if (!level_.items.ApplyObj(item, place, false)) return false;
+        engine::Object& dropped = level_.scene[item];
+        const bool takes_input = std::exchange(dropped.input, false);
+        met = pointer.hit(pointer.at());
+        dropped.input = takes_input;
+    }
+    return (met && (level_.story.answer(met->name + item) || level_.story.answer(met->name))) ||
+           level_.story.answer(place);
 }
 
 // ---- uses that belong together
@@ -117,10 +125,8 @@ void StoryRoom::add_feedback(const std::string& place, const story::Feedback& ro
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));
         perform(row.play);
     };
-    if (!row.item) {
-        level_.story.answers[place] = [answer] { return answer(), true; };
-        return bind(place, answer, CURSOR_HAND);
-    }
+    level_.story.answers[place + row.item.text] = [answer] { return answer(), true; };
+    if (!row.item) return bind(place, answer, CURSOR_HAND);
     level_.story.uses.push_back({row.item.text,
                                  "",
                                  true,

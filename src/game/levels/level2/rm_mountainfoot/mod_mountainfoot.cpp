@@ -101,7 +101,7 @@ constexpr Room mountainfoot = {
               .without = {.play = {clip("anm_observationtower_hh_board", "hh_board")}}},
          },
          .feedback = {
-             {.places = {"obj_observationtower_use_hotwater_lvl2", "gzz_mountainfoot_observationtower"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"},
+             {.places = {"obj_observationtower_use_hotwater_lvl2"}, .caption = "bbt_observationtower_no_hold", .quiet = true, .item = "inv_hotwater_lvl2"},
              {.places = {"obj_observationtower_use_saw"}, .caption = "bbt_observationtower_file", .quiet = true, .item = "inv_threadfile"},
          },
          .collectibles = {{"get_collect2_item_8"}},
@@ -166,7 +166,7 @@ constexpr Room mountainfoot = {
                        now(erase("anm_lodge_cap_amulet_2", "anm_lodge_cap_amulet")), clip("anm_lodge_cap_open", "cap_open")},
               .end = {erase("anm_lodge_cap_amulet_2", "anm_lodge_cap_amulet", "spr_mountainfoot_cupboard"), raise(Input, "spr_lodge_walletlockpart"), raise(Active, "gfx_lodge_walletlockpart"),
                       frame(last, "anm_lodge_cap_open")},
-              .without = {.caption = "bbt_lodge_use_amuletmountain", .sound = "aud_xx_use_amuletmountain1", .play = {shake("spr_lodge_cap", 4, -.5f)}, .lacks = {{"use_housekey", "bbt_lodge_use_housekey"}}}},
+              .without = {.caption = "bbt_lodge_use_amuletmountain", .sound = "aud_xx_use_amuletmountain1", .play = {shake("spr_lodge_cap", 4, -.5f)}}},
              {.event = "use_mountainskierfigurine", .needs = done("use_housekey"),
               .begin = {erase("obj_lodge_use_mountainskierfigurine", "anm_lodge_statuette_xx"), raise(Visible, "anm_lodge_statuette")},
               .play = {clip("anm_lodge_statuette", "statuette")},

@@ -82,7 +82,7 @@ constexpr Room ward = {
               .end = {raise(Input, "spr_desk_nippers"), raise(Active, "gfx_desk_nippers"), raise(Opaque, "spr_ward_zz_desk_box2"),
                       frame(last, "anm_wheelchair_box_up_open"), erase("vid_wheelchair_screwdriwer")},
               .without = {.caption = "bbt_desk_use_screwdriver", .sound = "aud_xx_use_screwdriver",
-                          .play = {clip("anm_wheelchair_box_up_hh", "box_up_hh")}, .lacks = {{"use_deskhandle", "bbt_desk_use_deskhandle"}}}},
+                          .play = {clip("anm_wheelchair_box_up_hh", "box_up_hh")}}},
              {.event = "use_acid",
               .begin = {erase("obj_desk_use_acid", "anm_wheelchair_box_down_hh"), raise(Visible, "anm_wheelchair_box_down_open_lock")},
               .play = {clip("anm_wheelchair_box_down_open_lock", "box_down_open_lock"), now(raise(Visible, "anm_wheelchair_box_down_open")),

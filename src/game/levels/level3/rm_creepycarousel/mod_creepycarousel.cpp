@@ -91,7 +91,7 @@ constexpr Room creepycarousel = {
               .begin = {erase("obj_wheelpannel_use_button_lvl3")},
               .play = {clip("anm_wheelpannel_batton", "batton")},
               .end = {frame(last, "anm_wheelpannel_batton"), raise(Opaque, "spr_creepycarousel_zz_wheelpannel_button")},
-              .without = {.caption = "bbt_wheelpannel_use_button_lvl3", .quiet = true, .lacks = {{"use_hook", "bbt_wheelpannel_use_hook"}}}},
+              .without = {.caption = "bbt_wheelpannel_use_button_lvl3", .quiet = true}},
          },
          .together = {{.events = {"use_display_lvl3", "use_button_lvl3"}, .end = {raise(Shown, "obj_wheelpannel_clk_button_lvl3")}}}},
 

@@ -99,7 +99,7 @@ constexpr Room waterfall = {
               .play = {video("vid_lianas_key")},
               .end = {raise(Input, "spr_lianas_valve2"), raise(Active, "gfx_lianas_valve2"), erase("vid_lianas_key")},
               .then = {take("get_valve2")},
-              .without = {.caption = "bbt_lianas_use_wrench_lvl4", .sound = "aud_xx_use_wrench", .play = {clip("anm_lianas_valve_hh", "valve_hh")}, .lacks = {{"use_saw_lvl4", "bbt_lianas_use_saw_lvl4"}}}},
+              .without = {.caption = "bbt_lianas_use_wrench_lvl4", .sound = "aud_xx_use_wrench", .play = {clip("anm_lianas_valve_hh", "valve_hh")}}},
              {.event = "use_amuletfire",
               .begin = {erase("obj_lianas_use_amuletfire")},
               .play = {fly("spr_lianas_mmg_button_3"), fly("spr_lianas_mmg_button_4").with_it(), fly("spr_lianas_mmg_button_5").with_it()},
