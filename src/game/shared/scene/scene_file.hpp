@@ -19,7 +19,8 @@
 //
 //   anm_hall_door        at 40 0 size 190 380 picture shape:door
 //   deco_hall_sign       in anm_hall_door at 0 -120 size 90 30 picture plate:str_hall_sign
-//   anm_hall_door_open   at 40 0 size 190 380 inherits anm_hall_door picture shape:door
+//   deco_hall_frame      at 40 0 size 190 380 z 1.9 picture shape:door_frame
+//   anm_hall_door_open   at 40 8.5 size 156 363 inherits anm_hall_door picture shape:door_leaf
 //
 // A door that opens is another picture than the shut one. `inherits THING [COUNT]` lets it take over what hangs on that
 // one, as it appears or as that one goes; what can be pressed stays behind. These things are there in all its pictures,

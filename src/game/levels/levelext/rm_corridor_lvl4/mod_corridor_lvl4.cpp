@@ -131,7 +131,7 @@ constexpr Room corridor_lvl4 = {
               .play = {video("vid_statuebust_use_screwdriver"), move("anm_statuebust_hh_nameplate", 0, 0, 5, 223, .3f)},
               .end = {raise(Input, "spr_statuebust_diamondring_lvl4"), raise(Active, "gfx_statuebust_diamondring_lvl4"),
                       erase("anm_statuebust_hh_nameplate", "vid_statuebust_use_screwdriver", "spr_corridor_lvl4_zz_statuebust_nameplate"),
-                      raise(Visible, "deco_statuebust_fallen")},
+                      raise(Visible, "spr_statuebust_fallen")},
               .without = {.caption = "bbt_statuebust_use_screwdriver_lvl4", .sound = "aud_xx_use_screwdriver_lvl4",
                           .play = {clip("anm_statuebust_hh_nameplate", "hh_nameplate")}}},
              {.event = "use_picturepart_lvl4",

@@ -169,9 +169,9 @@ constexpr Room hotelroom_lvl4 = {
          .uses = {
              {.event = "use_doctorstatuette",
               .begin = {erase("obj_shelves_use_doctorstatuette")},
-              .play = {now(replace(Opaque | Visible, "anm_shelves_hh_door", "anm_shelves_use_statue")), now(raise(Visible, "deco_shelves_leaf")),
-                       clip("anm_shelves_use_statue", "use_statue"), slide("deco_shelves_leaf", 0, -152, .7f).eased()},
-              .end = {erase("anm_shelves_hh_door", "deco_shelves_leaf", "spr_hotelroom_lvl4_zz_shelves_cacheclosed"), raise(Opaque | Visible, "anm_shelves_use_statue"),
+              .play = {now(replace(Opaque | Visible, "anm_shelves_hh_door", "anm_shelves_use_statue")), now(raise(Visible, "spr_shelves_leaf")),
+                       clip("anm_shelves_use_statue", "use_statue"), slide("spr_shelves_leaf", 0, -152, .7f).eased()},
+              .end = {erase("anm_shelves_hh_door", "spr_shelves_leaf", "spr_hotelroom_lvl4_zz_shelves_cacheclosed"), raise(Opaque | Visible, "anm_shelves_use_statue"),
                       frame(last, "anm_shelves_use_statue"), raise(Input, "spr_shelves_curtaintieback"),
                       raise(Opaque, "spr_hotelroom_lvl4_zz_shelves_statuette", "spr_hotelroom_lvl4_zz_shelves_garter")},
               .without = {.play = {clip("anm_shelves_hh_door", "hh_door")}}},

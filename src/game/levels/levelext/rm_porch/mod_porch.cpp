@@ -147,14 +147,14 @@ constexpr Room porch = {
              {.event = "clk_firstaidkit",
               .begin = {erase("obj_closetdoor_clk_firstaidkit")},
               .play = {clip("anm_closetdoor_use_bag", "use_bag"), slide("anm_closetdoor_use_bag", -96, 122, .4f).eased(1)},
-              .end = {erase("anm_closetdoor_use_bag"), raise(Visible, "deco_closetdoor_bag"), raise(Visible | Input, "spr_closetdoor_firstaidkit"),
+              .end = {erase("anm_closetdoor_use_bag"), raise(Visible, "spr_closetdoor_bag"), raise(Visible | Input, "spr_closetdoor_firstaidkit"),
                       raise(Opaque | Visible, "anm_closetdoor_hh_keyholle")},
               .then = {take("get_firstaidkit")}},
          },
          .pick_ups = {
              {.event = "get_hotelsymbol1_lvl4", .changes = {erase("spr_porch_closetdoor_hotelsymbol1")}},
              {.event = "get_firstaidkit",
-              .changes = {erase("spr_porch_closetdoor_bag"), raise(Visible, "deco_porch_bag"), raise(Shown, "obj_closetdoor_use_closetkey")}},
+              .changes = {erase("spr_porch_closetdoor_bag"), raise(Visible, "spr_porch_bag"), raise(Shown, "obj_closetdoor_use_closetkey")}},
          },
          .uses = {
              {.event = "use_closetkey", .needs = done("get_firstaidkit", "get_hotelsymbol1_lvl4"),

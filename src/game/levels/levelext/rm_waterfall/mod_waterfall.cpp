@@ -50,7 +50,7 @@ constexpr Room waterfall = {
               .begin = {erase("obj_water_lvl4_use_dryfeed", "vid_water_lvl4_fish_hh"), raise(Visible, "vid_water_lvl4_fish_feeding")},
               .play = {fade("vid_water_lvl4_fish_cycle", 1, 0, .5f), clip("anm_water_lvl4_food", "food").with_it(), video("vid_water_lvl4_fish_feeding")},
               .end = {raise(Input, "spr_water_lvl4_wheel_lvl4"), raise(Active, "gfx_water_lvl4_wheel_lvl4"),
-                      erase("deco_waterfall_water_lvl4_fish", "vid_water_lvl4_fish_cycle", "spr_water_lvl4_fishfood", "vid_water_lvl4_fish_feeding")},
+                      erase("spr_waterfall_water_lvl4_fish", "vid_water_lvl4_fish_cycle", "spr_water_lvl4_fishfood", "vid_water_lvl4_fish_feeding")},
               .without = {.play = {video("vid_water_lvl4_fish_hh")}}},
              {.event = "use_improvisedfishingrod",
               .begin = {erase("obj_water_lvl4_use_improvisedfishingrod", "anm_water_lvl4_hh_valve")},
