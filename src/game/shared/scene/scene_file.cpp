@@ -178,6 +178,8 @@ SceneLine read_line(const std::string& text, int index, const SceneFile& earlier
         else if (key == "rect")
             line.rect = engine::Rect{words.number(), words.number(), words.number(0), words.number(0)};
         else if (key == "in") line.in = renamed(words.word(), variant);
+        else if (key == "from") line.from = words.word();
+        else if (key == "until") line.until = words.word();
         else if (key == "inherits") {
             line.inherits = renamed(words.word(), variant);
             line.wears = static_cast<int>(words.number_or(SceneLine::all));

@@ -27,6 +27,12 @@
 // or in the first COUNT, and swing along; so does any "deco_" that lies `in` it. An `imprint:` is filled when an item
 // opens the door. A refusal can borrow in the same way: let each name the other.
 //
+// What the story brings and takes, but no row speaks of, says between which events it is there. So a box stands open in
+// the room with the knob in it until somebody takes that in the close-up, in play as after a load. Either can be left
+// out.
+//
+//   deco_hall_knob       in spr_hall_zz_stand_box_open size 15 from use_key until get_knob picture shape:knob
+//
 //   txt_lock_digit{1..6}  in spr_lock_wheel{} at -60 -30 grid 3 60 60 text ={}
 //
 // is six lines: {} stands for the number, `grid COLUMNS DX DY` moves each copy on, and a text after = is itself.
@@ -92,9 +98,10 @@ struct SceneLine {
 
     std::string name;
     std::optional<engine::Point> at, size, scale;
-    std::string in;        // the thing it lies in
-    std::string inherits;  // the thing whose things it takes over
-    int wears = 0;         // them, in so many of its first pictures
+    std::string in;           // the thing it lies in
+    std::string from, until;  // the events between which it is there
+    std::string inherits;     // the thing whose things it takes over
+    int wears = 0;            // them, in so many of its first pictures
     std::string picture, backdrop, light, text, moves;
     std::optional<float> z, turn, seconds, alpha, letters, wrap;
     std::optional<float> front;  // the part of its height, from its foot, that is seen

@@ -6,6 +6,7 @@
 #include "engine/report.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "tests/support/reports.hpp"
 
 #include <gmock/gmock.h>
@@ -99,6 +100,28 @@ TEST_F(Scenery, APictureThatOpensTakesOverWhatHangsOnTheShutOne) {
     engine.texts = {};
     build("spr_chest_doll inherits spr_chest_lid\n");
     EXPECT_THAT(reports, ElementsAre(HasSubstr("\"spr_chest_doll\" never takes over from \"spr_chest_lid\"")));
+}
+
+TEST_F(Scenery, DecorationIsThereBetweenItsEvents) {
+    engine::Scene& scene =
+        build("deco_chest_doll size 20 from use_key until get_doll\ndeco_chest_dust until use_key\n");
+    EXPECT_THAT(reports, ElementsAre());
+    const auto seen = [&] { return std::pair(scene["deco_chest_doll"].visible, scene["deco_chest_dust"].visible); };
+    game::Level& level = *app->level;
+    EXPECT_EQ(seen(), std::pair(false, true));
+    level.events.CallEventHandler("use_key");
+    EXPECT_EQ(seen(), std::pair(false, true)) << "a load also tells of what was only begun";
+    level.progress.SetEventDone("use_key");
+    level.events.CallEventHandler("use_key_end");
+    EXPECT_EQ(seen(), std::pair(true, false));
+    level.progress.SetEventDone("get_doll");
+    level.events.CallEventHandler("get_doll");
+    EXPECT_EQ(seen(), std::pair(false, false));
+
+    app.reset();
+    engine.texts = {};
+    build("deco_chest_doll until get_dole\n");
+    EXPECT_THAT(reports, ElementsAre(HasSubstr("\"deco_chest_doll\" waits for \"get_dole\", which never happens")));
 }
 
 TEST_F(Scenery, AFaultyLineIsNamedWithItsPlaceAndTheRestStands) {

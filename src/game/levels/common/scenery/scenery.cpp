@@ -6,6 +6,7 @@
 #include "game/levels/levels.hpp"
 #include "game/shared/app.hpp"
 #include "game/shared/level.hpp"
+#include "game/shared/progress.hpp"
 #include "game/shared/scene/layout.hpp"
 #include "game/shared/scene/movements.hpp"
 
@@ -325,6 +326,7 @@ private:
         if (!line) return;
         set(line->on, true);
         set(line->off, false);
+        if (!line->from.empty()) set(story::Visible, false);
     }
 
     // A gate is a click area with a sparkle. The thing that one sees is painted beneath it, and stays when the gate
@@ -367,13 +369,31 @@ std::filesystem::path scene_of(const std::filesystem::path& level, const story::
     return level / (story::is_item(room) ? "inv_deploy/" + story::thing_in(room) : room.name.text);
 }
 
+namespace {
+// An event that takes time is done at its end; a load raises all that were, and puzzles that were only begun.
+void show_in_its_time(Level& level, const SceneLine& line, std::span<const story::Walk> walkthrough) {
+    const auto show = [&level, name = line.name, from = line.from, until = line.until] {
+        const auto done = [&](const std::string& event) { return level.progress.IsEventDone(event); };
+        level.scene[name].visible = (from.empty() || done(from)) && (until.empty() || !done(until));
+    };
+    for (const std::string& event : {line.from, line.until}) {
+        if (event.empty()) continue;
+        if (std::ranges::none_of(walkthrough, [&](const story::Walk& walk) { return walk.event == event; }))
+            engine::report("\"" + line.name + "\" waits for \"" + event + "\", which never happens");
+        for (const char* moment : {"", "_end"}) level.events.AddSubscriber(event + moment, show);
+    }
+}
+}  // namespace
+
 void build_scenery(Level& level, std::span<const story::Room* const> rooms, std::span<const story::Walk> walkthrough) {
     const auto states = first_states(rooms, walkthrough);
     std::vector<Heir> heirs;
     for (const story::Room* room : rooms) {
         SceneFile file(scene_of(level.app.folders.assets / "levels" / level.name, *room));
-        for (const SceneLine& line : file.lines())
+        for (const SceneLine& line : file.lines()) {
             if (!line.inherits.empty()) heirs.push_back({line.name, line.inherits, line.wears});
+            show_in_its_time(level, line, walkthrough);
+        }
         Builder(level.scene, *room, states, std::move(file)).build();
     }
     level.story.heirs = find_heirs(heirs, rooms);
