@@ -69,7 +69,8 @@ constexpr Room shore = {
               .begin = {erase("obj_rescuerstower_stairs")},
               .play = {clip("anm_rescuerstower_stairs_falls", "stairs_falls")},
               .end = {raise(Input, "obj_rescuerstower_use_ladder"),
-                      erase("anm_rescuerstower_stairs_falls", "obj_rescuerstower_clk_stairs", "spr_shore_zz_rescuerstower_stairs_break")}},
+                      erase("anm_rescuerstower_stairs_falls", "obj_rescuerstower_clk_stairs", "spr_shore_zz_rescuerstower_stairs_break")},
+              .then = {caption("bbt_rescuerstower_fallen")}},
          },
          .pick_ups = {
              {.event = "get_morpheusstatuette1", .changes = {erase("spr_shore_zz_rescuerstower_morpheus"), raise(Input, "obj_rescuerstower_clk_stairs")}},
