@@ -63,6 +63,7 @@ TEST_F(DeviceAndFountain, TheFountainIsResumedAndGivesItsShipEvenIfTheGameIsLeft
 
     move(6);
     ASSERT_TRUE(player.make(*board().next_move()));
+    EXPECT_EQ(scene()["txt_fountain_lvl3_panel_ho_count"].text, "2/2");
     player.pass(2);
     EXPECT_TRUE(level().interface.get<game::CompletionDialog>().shown());
     EXPECT_FALSE(carries("inv_ship"));

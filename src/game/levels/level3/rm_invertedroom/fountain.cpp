@@ -13,7 +13,7 @@
 namespace game {
 
 namespace {
-constexpr float panel_in = -222, panel_out = -406, slide_time = .6f, find_time = .4f;
+constexpr float panel_in = -222, panel_out = -406, slide_time = .6f, find_time = .4f, fade_time = .4f;
 
 class Fountain : public Puzzle {
 public:
@@ -57,15 +57,21 @@ private:
         if (solved()) return;
         const engine::Object& wanted = scene[thing(rules_.task, rules_.wanted())];
         scene[own("spr", "panel_picture")].picture = wanted.picture;
-        engine::Object &count = scene[own("txt", "panel_ho_count")], &hint = scene[own("obj", "hint")];
-        count.text = rules_.first ? "1/2" : "0/2";
-        count.raw = true;
+        engine::Object& hint = scene[own("obj", "hint")];
         hint.x = wanted.x, hint.y = wanted.y;
+        count(rules_.first ? 1 : 0);
+    }
+
+    void count(int found) {
+        engine::Object& text = level_.scene[own("txt", "panel_ho_count")];
+        text.text = std::to_string(found) + "/2";
+        text.raw = true;
     }
 
     void Click(int task, int number) {
         if (!rules_.find(task, number)) return;
         save();
+        count(rules_.first ? 1 : 2);
         level_.items.PlayEffectHO(thing(task, number));
         sound("aud_clk_ho_sfx2");
         hold(find_time, [this] { show(); });
@@ -90,8 +96,19 @@ std::unique_ptr<Puzzle> make_fountain(Level& level, const Owner& owner) {
     return std::make_unique<Fountain>(level, owner);
 }
 
+namespace {
+// What else drifts in the water counts as gone, and is seen to fade while the dialog comes up.
+void let_things_fade(Level& level) {
+    engine::Object& things = level.scene["obj_fountain_lvl3_items"];
+    things.visible = true;
+    level.engine.motion.tween(things.name, engine::Alpha, {{0, 0, 1}, {fade_time, 0, 0}},
+                              {.end = [&things] { things.visible = false; }});
+}
+}  // namespace
+
 void offer_ship(StoryRoom& room) {
     Level& level = room.level();
+    let_things_fade(level);
     level.progress.SetEventDone("get_ship");  // at once: a game that is left at the dialog has the ship when it goes on
     level.items.Lock(true);                   // until the dialog stands
     level.interface.get<CompletionDialog>().Show("spr_fountain_lvl3_win", "", [&level] {
