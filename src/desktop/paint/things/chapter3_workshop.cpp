@@ -104,12 +104,18 @@ Painter paint_gargoyle_head(const Sheet& s) {
     return paint(s, parts);
 }
 
+// The jaw that opens, with its screw and the bar that it slides on, lies behind the body.
 Painter paint_bench_vise(const Sheet& s) {
     const Material blue{hex(0x4c6c84), .5f};
-    return paint(s, {rod({-.9f, .24f}, {.96f, .24f}, .07f, steel), slab({-.1f, .88f}, .76f, .1f, iron), slab({-.1f, .56f}, .56f, .26f, blue, .08f),
-                     plate({{-.76f, .5f}, {-.7f, -.3f}, {-.46f, -.7f}, {-.3f, -.7f}, {-.3f, .5f}}, blue, .03f), plate({{.7f, .5f}, {.66f, -.3f}, {.46f, -.7f}, {.3f, -.7f}, {.3f, .5f}}, blue, .03f),
-                     slab({-.28f, -.6f}, .04f, .14f, steel), slab({.28f, -.6f}, .04f, .14f, steel), rod({.96f, -.2f}, {.96f, .68f}, .04f, steel),
-                     disc({.96f, -.22f}, .08f, steel), disc({.96f, .7f}, .08f, steel)}, 1.1f);
+    const std::string part = s.words.word("part", "jaw,body");
+    Parts parts;
+    if (part.find("jaw") != part.npos)
+        add(parts, {rod({-.9f, .24f}, {.96f, .24f}, .07f, steel), slab({0, .42f}, .5f, .09f, iron), plate({{.7f, .5f}, {.66f, -.3f}, {.46f, -.7f}, {.3f, -.7f}, {.3f, .5f}}, blue, .03f),
+                    slab({.28f, -.6f}, .04f, .14f, steel), rod({.96f, -.2f}, {.96f, .68f}, .04f, steel), disc({.96f, -.22f}, .08f, steel), disc({.96f, .7f}, .08f, steel)});
+    if (part.find("body") != part.npos)
+        add(parts, {rod({-.9f, .24f}, {.2f, .24f}, .07f, steel), slab({-.1f, .88f}, .76f, .1f, iron), slab({-.1f, .56f}, .56f, .26f, blue, .08f), plate({{-.76f, .5f}, {-.7f, -.3f}, {-.46f, -.7f}, {-.3f, -.7f}, {-.3f, .5f}}, blue, .03f),
+                    slab({-.28f, -.6f}, .04f, .14f, steel)});
+    return paint(s, parts, 1.1f);
 }
 
 Painter paint_safe_door(const Sheet& s) {
@@ -134,7 +140,7 @@ const Shapes shapes = {
     {"rubber_patch", paint_rubber_patch, Shape::Thing, 3},  // resin=1
     {"metal_blank", paint_metal_blank, Shape::Thing, 3},
     {"gargoyle_head", paint_gargoyle_head, Shape::Thing, 3},
-    {"bench_vise", paint_bench_vise, Shape::Thing, 3},
+    {"bench_vise", paint_bench_vise, Shape::Thing, 3},      // part=jaw,body
     {"safe_door", paint_safe_door, Shape::Thing, 3},        // helm=1
 };
 // clang-format on
