@@ -122,6 +122,9 @@ TEST_F(ThirdChapter, WhatBlocksTheWaySaysWhatItWants) {
     const Try tries[] = {
         {"use_corkscrew_lvl3", "rm_adjacentward2", "gzz_adjacentward2_obstructedpassage", "", "anm_obstructedpassage_chainsaw_hh", "bbt_obstructedpassage_use_chainsaw"},
         {"get_turningknob1", "rm_adjacentward2", "gzz_adjacentward2_keyhole", "", "anm_keyhole_hh", "bbt_keyhole_brush"},
+        {"get_chainsawbase", "rm_adjacentward2", "gzz_adjacentward2_hole_lvl3", "inv_chain", "spr_hole_lvl3_chainsawbase", "bbt_hole_lvl3_chain_early"},
+        {"use_cane_lvl3", "rm_adjacentward2", "", "inv_chain", "gzz_adjacentward2_hole_lvl3", "bbt_hole_lvl3_chain"},
+        {"clk_bag_lvl3", "rm_adjacentward2", "gzz_adjacentward2_hole_lvl3", "", "anm_hole_lvl3_hook", "bbt_hole_lvl3_cane"},
         {"see_workshoproom_opn", "rm_workshoproom", "", "", "obj_workshoproom_covered_bed", "bbt_workshoproom_covered"},
         {"get_ring_lvl3", "rm_workshoproom", "gzz_workshoproom_storage", "", "anm_storage_hh_twist", "bbt_storage_resin"},
         {"use_food", "rm_workshoproom", "gzz_workshoproom_bed_lvl3", "", "anm_bed_lvl3_lever_hh", "bbt_bed_lvl3_cat"},

@@ -119,7 +119,10 @@ constexpr Room adjacentward2 = {
                       raise(Opaque, "anm_hole_lvl3_cap_open", "spr_adjacentward2_hole_wings_1"), frame(last, "anm_hole_lvl3_cap_open")},
               .without = {.sound = "aud_xx_use_wings", .play = {clip("anm_hole_lvl3_cap_hh", "cap_hh")}}},
          },
-         .feedback = {{.places = {"anm_hole_lvl3_cap_hh"}, .caption = "bbt_hole_lvl3_use_batwings", .quiet = true}},
+         .feedback = {{.places = {"anm_hole_lvl3_cap_hh"}, .caption = "bbt_hole_lvl3_use_batwings", .quiet = true},
+                      {.places = {"anm_hole_lvl3_hook"}, .caption = "bbt_hole_lvl3_cane", .quiet = true},
+                      {.places = {"spr_hole_lvl3_chainsawbase", "gzz_adjacentward2_hole_lvl3"}, .caption = "bbt_hole_lvl3_chain", .quiet = true,
+                       .item = "inv_chain", .lacks = {{"get_chainsawbase", "bbt_hole_lvl3_chain_early"}}}},
          .last_of = {.events = {"get_turningknob2", "get_funnel_lvl3"}}},
 
         {.name = "zz_bentwalkincloset", .gate = "gzz_adjacentward2_bentwalkincloset",
