@@ -50,6 +50,10 @@ TEST_F(Remarks, WhatIsSeenTakesThePressInItsMiddle) {
         {"get_knob1", "rm_corridor", "spr_corridor_collect_item", ""},
         {"get_valve", "rm_hall", "spr_hall_collect_item", ""},
         {"get_valve", "rm_hall", "anm_hall_zz_hamam", "gzz_hall_hamam"},
+        {"use_magnet", "rm_hall", "deco_hall_grate", "gzz_hall_roomarch"},
+        {"get_amuletsurf5", "rm_strangeroom", "deco_strangeroom_amulet", "gzz_strangeroom_bridge"},
+        {"use_paddle", "rm_shore", "deco_shore_adrift", "gzz_shore_pier"},
+        {"win_rescuersbox", "rm_shore", "spr_shore_zz_rescuerstower_stair", "gmg_shore_rescuersbox"},
         {"use_pliers_2", "rm_separatesell", "spr_separatesell_collect_item", ""},
     };
     for (const auto& [before, room, seen, pressed] : things) {
@@ -57,6 +61,13 @@ TEST_F(Remarks, WhatIsSeenTakesThePressInItsMiddle) {
         const engine::Object* hit = player.engine.pointer.hit(scene().world(scene()[seen])({}));
         EXPECT_EQ(hit ? hit->name : "", *pressed ? pressed : seen);
     }
+}
+
+TEST_F(Remarks, ADoorThatWasThawedStaysOpenAfterTheSearchBehindIt) {
+    jump("use_sedative", "rm_hall");
+    EXPECT_FALSE(scene().find("gho_hall_procedureroom"));
+    EXPECT_FALSE(scene()["deco_hall_ice"].visible);
+    EXPECT_TRUE(scene()["deco_hall_passage"].visible);
 }
 
 }  // namespace
