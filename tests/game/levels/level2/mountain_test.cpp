@@ -144,6 +144,9 @@ TEST_F(Mountain, TheHeadsBeginAnewAfterAMistakeAResetAndAVisit) {
     EXPECT_THAT(sunken_heads(), ElementsAre());
     leave(), enter();
     EXPECT_EQ(announced(), "");
+    reload(), enter();
+    for (const char* beside_the_door : {"anm_boatstation_on_2", "anm_boatstation_on_3"})
+        EXPECT_EQ(scene()[beside_the_door].alpha, 1);
     act({"get_skipole"});
 }
 

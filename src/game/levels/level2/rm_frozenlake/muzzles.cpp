@@ -18,10 +18,6 @@ class Muzzles : public Puzzle {
 public:
     Muzzles(Level& level, const Owner& owner) : Puzzle(level, owner) {
         for (const int muzzle : MuzzleRules::order) on_press(area(muzzle), [this, muzzle] { Click(muzzle); });
-        // The two beside the door shine until it is open, and are then seen as after a load.
-        once_won("instant", [this] {
-            for (const int muzzle : {2, 3}) show_head(muzzle, false);
-        });
     }
 
 private:
