@@ -17,7 +17,7 @@ namespace {
 using engine::Pointing;
 using Rules = IronRules;
 
-constexpr float circle_step = std::numbers::pi_v<float> / 4, turn_time = .5f;
+constexpr float circle_step = std::numbers::pi_v<float> / 4, turn_time = .5f, settle_time = .3f;
 
 // No `PuzzleRoom`, since the lake's sounds go on.
 class IronBox : public Puzzle {
@@ -130,7 +130,18 @@ private:
         level_.engine.pointer.cursor = CURSOR_DEFAULT;
         const bool fits = playable() && level_.items.ApplyObj(sprite("iron", n).name, target(n)) && rules_.place(n);
         sound(fits ? "level2/sfx/aud_mg_clk3" : "aud_clk_wrong");
+        if (fits) settle(n);
         changed();
+    }
+
+    // From where it was dropped it glides into its place, and fills that.
+    void settle(int n) {
+        const engine::Object &iron = sprite("iron", n), &placed = sprite("iron_add", n);
+        const engine::Point from = level_.scene.to_local(*placed.parent, level_.engine.pointer.at());
+        const float smaller = iron.width / placed.width;
+        level_.engine.motion.tween(placed.name, engine::Position, {{0, 0, from}, {settle_time, engine::SlowEnd, 0, 0}});
+        level_.engine.motion.tween(placed.name, engine::Scale,
+                                   {{0, 0, smaller, smaller}, {settle_time, engine::SlowEnd, 1, 1}});
     }
 
     void skip() override {
