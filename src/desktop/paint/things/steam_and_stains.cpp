@@ -25,13 +25,14 @@ Painter paint_steam(const Sheet& s) {
 
 // Thick at the rim, with icicles from above.
 Painter paint_frost(const Sheet& s) {
-    const float part = s.words.number("part", 1);
-    return [=](Point p) {
-        const float rim = -to_box(p, s.w / 2, s.h / 2, 8), column = (p.x + s.w) / 15;
+    const float part = s.words.number("part", 1), scale = s.words.number("scale", 1), w = s.w / scale, h = s.h / scale;
+    return [=](Point at) {
+        const Point p{at.x / scale, at.y / scale};
+        const float rim = -to_box(p, w / 2, h / 2, 8), column = (p.x + w) / 15;
         const float icicle =
             (20 + 110 * chance(static_cast<int>(column), 4)) * (1 - std::abs(2 * (column - std::floor(column)) - 1));
         const float thick = std::max(smooth(46 * part, 10 * part, rim + 40 * (clouds(p.x / 30, p.y / 30) - 0.5f)),
-                                     smooth(0, 4, icicle * part + 14 - (p.y + s.h / 2)));
+                                     smooth(0, 4, icicle * part + 14 - (p.y + h / 2)));
         Colour c = mix(hex(0x9cc8e8), hex(0xf4fcff), thick * (0.4f + 0.7f * noise(p.x / 5, p.y / 14)));
         c.a = smooth(0, 3, rim) * (0.25f * part + 0.7f * thick);
         return c;
@@ -89,7 +90,7 @@ Painter paint_tally(const Sheet& s) {
 // clang-format off
 const Shapes shapes = {
     {"steam", paint_steam, Shape::Overlay, 1},      // colour= alpha=0.85
-    {"frost", paint_frost, Shape::Overlay, 1},      // over a door or a window. part=1
+    {"frost", paint_frost, Shape::Overlay, 1},      // over a door or a window. part=1 scale=1 (0.3: the same, from afar)
     {"swarm", paint_swarm, Shape::Overlay, 2},      // of bees. seed=
     {"plaster", paint_plaster, Shape::Overlay, 1},  // colour=
     {"wall_hole", paint_hollow, Shape::Overlay, 1},
