@@ -105,9 +105,22 @@ private:
             if (replay()) return show_open_lid(0), end();  // there is nothing to be had
             sound("levelext/sfx/aud_insidebox_opn");
             level_.scene[own("spr", "screwdriver_lvl4")].visible = true;
-            show_open_lid(level_.scene[own("anm", "open_cap")].seconds);
+            const float seconds = level_.scene[own("anm", "open_cap")].seconds;
+            lift_board(seconds);
+            show_open_lid(seconds);
             level_.engine.motion.play(own("anm", "open_cap"), "open_cap", end);
         });
+    }
+
+    // What was solved goes with the lid that opens, and fades on it: the edge alone would be a muddle of signs.
+    void lift_board(float seconds) {
+        for (const std::string& part : {own("anm", "cap_static"), own("obj", "eclipses")}) {
+            const engine::Object& closed = level_.scene[part];
+            engine::Object& lifted = level_.scene.clone(closed, *closed.parent, "_lifted");
+            level_.scene.move_into(lifted, level_.scene[own("anm", "open_cap")]);
+            lifted.input = false;
+            level_.engine.motion.tween(lifted.name, engine::Alpha, {{0, 0, 1}, {seconds, engine::SlowStart, 0}});
+        }
     }
 
     // It folds up on its hinges at the top, and is then seen from its edge only.
@@ -115,8 +128,6 @@ private:
         for (const std::string& closed : {own("anm", "cap_static"), own("obj", "eclipses")})
             level_.scene[closed].visible = false;
         level_.scene[own("anm", "open_cap")].visible = true;
-        level_.engine.motion.tween(own("deco", "open_face"), engine::Alpha,
-                                   {{0, 0, 1}, {seconds, engine::SlowStart, 0}});
         level_.engine.motion.tween(own("anm", "open_cap"), engine::ScaleY,
                                    {{0, 0, seconds > 0 ? 1 : open_lid}, {seconds, engine::SlowBoth, open_lid}});
     }
