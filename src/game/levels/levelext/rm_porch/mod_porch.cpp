@@ -79,7 +79,9 @@ constexpr Room porch = {
                        grow("spr_balcony_2_lvl4_part_2", 1.25f, 1, 1).with_it()},
               .end = {raise(Opaque | Visible, "spr_balcony_2_lvl4_part_1", "spr_balcony_2_lvl4_part_2"), raise(Input, "obj_balcony_2_lvl4_arrows")},
               .then = {announce("balcony_2_lvl4")},
-              .without = {.caption = "bbt_balcony_lvl4_use_hotelsymbol_lvl4", .play = {clip("anm_balcony_lvl4_hh_box", "hh_box")}}},
+              // The board hides the box, so its rings rattle along.
+              .without = {.caption = "bbt_balcony_lvl4_use_hotelsymbol_lvl4",
+                          .play = {clip("anm_balcony_lvl4_hh_box", "hh_box"), shake("obj_balcony_2_lvl4_rings", 6, 0).with_it()}}},
          },
          .puzzle = {.name = "balcony_2_lvl4", .uncovered_by = done("use_hotelsymbol_lvl4"), .make = make_balcony, .board = "obj_balcony_2_lvl4_arrows",
                     .end = {erase("gzz_balcony_lvl4_balcony_2_lvl4"), lower(Input, "obj_balcony_2_lvl4_arrows"), raise(Opaque, "spr_porch_balcony_cap"),
