@@ -172,7 +172,8 @@ Painter paint_bolted_beam(const Sheet& s) {
 
 Painter paint_dog_lid(const Sheet& s) {
     const Material blue{hex(0x3c64a4), .6f};
-    Parts parts{disc({}, .96f, brass), disc({}, .82f, blue), oval({0, .24f}, .32f, .26f, ivory)};
+    Parts parts{oval({0, .24f}, .32f, .26f, ivory)};
+    if (!s.words.on("paw")) parts.insert(parts.begin(), {disc({}, .96f, brass), disc({}, .82f, blue)});
     for (const Point toe : {Point{-.44f, -.1f}, {-.17f, -.36f}, {.17f, -.36f}, {.44f, -.1f}}) parts.push_back(oval(toe, .13f, .17f, ivory));
     return paint(s, parts);
 }
@@ -319,7 +320,7 @@ const Shapes shapes = {
     {"ice_lump", paint_ice_lump, Shape::Thing, 2},              // 2 : 3
     {"well_chain", paint_well_chain, Shape::Thing, 3},          // 1 : 6
     {"bolted_beam", paint_bolted_beam, Shape::Thing, 2},        // 5 : 1. loose=1 broken=1
-    {"dog_lid", paint_dog_lid, Shape::Thing, 3},
+    {"dog_lid", paint_dog_lid, Shape::Thing, 3},                // paw=1 (alone)
     {"aid_kit", paint_aid_kit, Shape::Thing, 2},                // 13 : 10. aside=1 leaves room for its lock
     {"cooking_pot", paint_cooking_pot, Shape::Thing, 2},        // 13 : 10
     {"kennel_gate", paint_kennel_gate, Shape::Thing, 2},        // 11 : 13. knob=1
