@@ -43,7 +43,6 @@ Painter paint_drapery(const Sheet& s) {
         parts.push_back({[=](Point p) { return std::min(above.distance(p), below.distance(p)); }, fold});
     }
     if (open >= 1) parts.push_back(rod({-half + .02f, .1f}, {-half * .58f, .17f}, .022f, gold));
-    parts.push_back(rod({-half + .03f, -.96f}, {half - .03f, -.96f}, .025f, brass));
     return paint_long(s, parts, half);
 }
 

@@ -155,10 +155,11 @@ constexpr Room hotelroom_lvl4 = {
               .end = {erase("anm_shelves_rustychain"), raise(Input, "obj_shelves_use_chain_lvl4"), raise(Opaque, "spr_shelves_oldchain")}},
              {.event = "clk_level_chain_lvl4",
               .begin = {erase("obj_shelves_clk_level_chain_lvl4")},
-              .play = {clip("anm_shelves_switch", "switch"), video("vid_shelves_gears"), now(raise(Opaque | Visible, "anm_shelves_opendoor")),
+              .play = {clip("anm_shelves_switch", "switch"), turn("obj_shelves_arm", 0, 1, .5f).eased().with_it(), video("vid_shelves_gears"), now(raise(Opaque | Visible, "anm_shelves_opendoor")),
                        now(lower(Opaque | Visible, "anm_shelves_switch", "vid_shelves_gears", "spr_shelves_doorclosed")),
                        clip("anm_shelves_opendoor", "opendoor")},
-              .end = {erase("vid_shelves_gears", "anm_shelves_switch", "spr_shelves_doorclosed", "spr_hotelroom_lvl4_zz_shelves_shutter"), raise(Opaque | Visible, "anm_shelves_opendoor"),
+              .end = {erase("vid_shelves_gears", "anm_shelves_switch", "spr_shelves_doorclosed", "spr_hotelroom_lvl4_zz_shelves_shutter"),
+                      tilt("obj_shelves_arm", 1), raise(Opaque | Visible, "anm_shelves_opendoor"),
                       frame(last, "anm_shelves_opendoor"), raise(Input, "spr_shelves_ancientkey")}},
          },
          .pick_ups = {
