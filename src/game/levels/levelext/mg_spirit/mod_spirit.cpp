@@ -22,7 +22,8 @@ using engine::Point;
 
 constexpr int stages = 3, balls_per_stage = 18;
 constexpr float story_tick = .033f, replay_tick = 1 / 60.f;
-constexpr float fade_time = .3f, pause_time = .35f, light_time = .6f, reload_time = .5f, aim_period = .01f;
+constexpr float fade_time = .3f, pause_time = .35f, light_time = .6f, reload_time = .5f, aim_period = .01f,
+                slide_time = .12f;
 constexpr float bar_step = 13, replay_spin = .04f;  // pixels for a ball; radians for a point of the path
 constexpr const char* rolling = "levelext/env/aud_move_ball";
 
@@ -201,6 +202,16 @@ private:
         amulet.x = level_.scene.to_local(*amulet.parent, level_.engine.pointer.at()).x;
     }
 
+    // The shot leaves from there at once, while the amulet is still seen to come.
+    Point slide_to_pointer() {
+        Object& amulet = level_.scene[own("spr", "amulet")];
+        const float before = amulet.x;
+        ArrowAnim();
+        const Point there = muzzle();
+        motion().tween(amulet.name, engine::X, {{0, 0, before}, {slide_time, engine::SlowEnd, amulet.x}});
+        return there;
+    }
+
     void follow_pointer() {
         ArrowAnim();
         motion().timer(own("tmr", "arrow"), aim_period, [this] { follow_pointer(); });
@@ -213,13 +224,10 @@ private:
     void FireNewBall() {
         if (reloading()) return;
         const bool shoots = can_shoot();
-        if (!replay()) {
-            ArrowAnim();
-            motion().timer(own("tmr", "reload"), reload_time);
-        }
+        if (!replay()) motion().timer(own("tmr", "reload"), reload_time);
+        const Point from = replay() ? muzzle() : slide_to_pointer();
         if (!shoots) return;
         sound("levelext/sfx/aud_boss_clk1");
-        const Point from = muzzle();
         chain_.shoot(loaded_, from);
         make_ball(flying_ball(), loaded_, "fireballshub", from);
         motion().tween(flying_ball(), engine::Y, {{0, 0, from.y}, {Chain::flight_time, 0, Chain::flight_end}});
