@@ -191,9 +191,10 @@ Painter paint_idol(const Sheet& s) {
 
 Painter paint_ray(const Sheet& s) {
     const Colour colour = s.words.colour("colour", hex(0xfff0b8));
-    return [colour, w = s.w / 2, h = s.h / 2](Point at) {
+    const float full = 1 - 2 * s.words.number("fades", .05f);
+    return [=, w = s.w / 2, h = s.h / 2](Point at) {
         Colour c = colour;
-        c.a = .75f * smooth(1, 0, std::abs(at.y) / h) * smooth(1, .9f, std::abs(at.x) / w);
+        c.a = .75f * smooth(1, 0, std::abs(at.y) / h) * smooth(-1, -.9f, at.x / w) * smooth(1, full, at.x / w);
         return c;
     };
 }
@@ -217,7 +218,7 @@ const Shapes shapes = {
     {"flint_stone", paint_flint, Shape::Thing, 3},
     {"swivel_arms", paint_swivel, Shape::Thing, 3},       // upward and to the right from its middle
     {"stone_idol", paint_idol, Shape::Thing, 2},          // 7 : 10
-    {"light_ray", paint_ray, Shape::Overlay, 1},          // level. colour=
+    {"light_ray", paint_ray, Shape::Overlay, 1},          // level. colour= fades=0.05 (such a part of it, at its right end)
 };
 // clang-format on
 
