@@ -47,8 +47,10 @@ Painter paint_phial(const Sheet& s) {
     if (form == "cone") body = plate({{-.08f, -.3f}, {.08f, -.3f}, {.5f, .9f}, {-.5f, .9f}}, glass, .07f);
     if (form == "slim") body = slab({0, .3f}, .27f, .68f, glass, .16f);
     const float level = form == "square" || form == "slim" ? -.06f : .22f;
-    Parts parts{slab({0, -.86f}, .12f, .12f, wood, .04f), slab({0, -.42f}, .14f, .34f, glass), slab({0, -.74f}, .2f, .045f, glass, .04f), body,
-                {[=](Point p) { return std::max(body.distance(p) + .06f, level - p.y); }, liquid}};
+    Parts parts;
+    if (s.words.number("cork", 1) > 0) parts.push_back(slab({0, -.86f}, .12f, .12f, wood, .04f));
+    add(parts, {slab({0, -.42f}, .14f, .34f, glass), slab({0, -.74f}, .2f, .045f, glass, .04f), body,
+                {[=](Point p) { return std::max(body.distance(p) + .06f, level - p.y); }, liquid}});
     if (level < 0) add(parts, {slab({0, .42f}, .2f, .2f, ivory), rod({-.12f, .36f}, {.12f, .36f}, .016f, dark), rod({-.12f, .48f}, {.05f, .48f}, .016f, dark)});
     return paint(s, parts, .58f);
 }
@@ -206,7 +208,7 @@ Painter paint_handprint(const Sheet& s) {
 
 const Shapes shapes = {
     {"fisherman", paint_fisherman, Shape::Thing, 3},          // 7 : 10. piece=1 to 4, from the boots to the rod; alone=1
-    {"phial", paint_phial, Shape::Thing, 3},                  // 3 : 5. colour= form=square|round|cone|slim
+    {"phial", paint_phial, Shape::Thing, 3},                  // 3 : 5. colour= form=square|round|cone|slim cork=0
     {"waterweed", paint_waterweed, Shape::Thing, 2},          // seed=
     {"binoculars", paint_binoculars, Shape::Thing, 3},
     {"horseshoe", paint_horseshoe, Shape::Thing, 3},

@@ -58,6 +58,7 @@ constexpr Room johnstudy = {
                       raise(Opaque, "spr_johnstudy_zz_arc_vase_shadow"), erase("spr_johnstudy_zz_arc_door")},
               .without = {.play = {clip("anm_arc_hh", "hh")}}},
          },
+         .feedback = {{.places = {"obj_arc_statue"}, .quiet = true}},
          .collectibles = {{"get_collect2_item_19"}},
          .last_of = {.events = {"get_woodenactivator_lvl4", "get_collect2_item_19"}}},
 
