@@ -171,13 +171,19 @@ Painter paint_small_bird(const Sheet& s) {
     const bool carved = s.words.word("of") == "cuckoo", flies = s.words.on("flies");
     const Material back = carved ? Material{hex(0xe8b860), .4f} : Material{hex(0x8890a0), .1f}, breast = carved ? linen : Material{hex(0xe85040), .1f},
                    quills = carved ? Material{hex(0x3888a8), .4f} : dark;
-    Parts parts{
-        rod({-.12f, .5f}, {-.14f, .9f}, .03f, walnut), rod({.12f, .5f}, {.12f, .9f}, .03f, walnut), rod({-.3f, .92f}, {.28f, .92f}, .04f, walnut),
+    Parts parts;
+    if (!flies)
+        add(parts, {rod({-.12f, .5f}, {-.14f, .9f}, .03f, walnut), rod({.12f, .5f}, {.12f, .9f}, .03f, walnut), rod({-.3f, .92f}, {.28f, .92f}, .04f, walnut)});
+    add(parts, {
         rod({.4f, .25f}, {.88f, carved ? -.2f : .55f}, .16f, quills, .08f), oval({0, .12f}, .58f, .48f, back), oval({-.2f, .18f}, .42f, .42f, breast),
         plate({{-.64f, -.56f}, {-.97f, -.42f}, {-.64f, -.3f}}, carved ? Material{hex(0xd04830)} : iron), disc({-.38f, -.44f}, .33f, carved ? back : quills),
-        disc({-.48f, -.5f}, .075f, linen), disc({-.49f, -.5f}, .045f, dark),
-        flies ? plate({{-.1f, 0}, {.2f, -.95f}, {.7f, -.7f}, {.4f, .1f}}, quills, .03f) : rod({.08f, 0}, {.58f, .3f}, .24f, quills, .07f),
-    };
+        disc({-.48f, -.5f}, .075f, linen), disc({-.49f, -.5f}, .045f, dark)});
+    if (flies) {
+        for (const float feather : {5.f, 4.f, 3.f, 2.f, 1.f, 0.f})
+            parts.push_back(rod({.1f + .05f * feather, .05f}, around({.1f, 0}, .92f - .06f * feather, .01f + .025f * feather), .13f,
+                                {hex(0x30303c) * (1 + .2f * feather), .2f}, .08f));
+        parts.push_back(rod({.12f, .05f}, {.34f, -.3f}, .17f, back, .1f));
+    } else parts.push_back(rod({.08f, 0}, {.58f, .3f}, .24f, quills, .07f));
     if (carved)
         for (const float y : {.08f, .22f, .36f}) parts.push_back(rod({-.5f + y * .3f, y}, {-.22f, y + .03f}, .022f, walnut));
     return paint(s, parts);
