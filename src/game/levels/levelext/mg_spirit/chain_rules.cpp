@@ -128,8 +128,8 @@ int Chain::worth_of_hit(int index, int colour) const {
 // Lets a copy of the chain roll on under a whole row of shots at once, and takes the middle of the best stretch of
 // that row, where a late press does no harm.
 float Chain::best_aim(int colour, float y) const {
-    constexpr int lanes = 238;
-    constexpr float left = 52, lane_width = 4;
+    constexpr int lanes = 227;
+    constexpr float left = 96, lane_width = 4;
     const auto x_of = [](int lane) { return left + lane_width * static_cast<float>(lane); };
 
     std::vector<std::optional<float>> worth(lanes);
