@@ -50,11 +50,11 @@ Painter paint_nailed_cloth(const Sheet& s) {
 }
 
 Painter paint_cabinet_doors(const Sheet& s) {
-    const float wide = .84f - .74f * s.words.number("open", 0);
     const Material wood{hex(0x7c5434), .3f};
+    const bool left_only = s.words.on("left");
     Parts parts;
-    for (const float side : {-1.f, 1.f})
-        add(parts, {slab({side * (1.68f - wide), 0}, wide, .99f, wood), slab({side * (1.68f - wide), 0}, wide * .78f, .8f, {wood.colour * 1.18f, .3f}, .04f)});
+    for (const float x : {-.84f, .84f})
+        if (x < 0 || !left_only) add(parts, {slab({x, 0}, .84f, .99f, wood), slab({x, 0}, .655f, .8f, {wood.colour * 1.18f, .3f}, .04f)});
     return paint(s, parts, 1.7f);
 }
 
@@ -146,8 +146,11 @@ void add_fork(Parts& parts, float hinge, float to, float half) {
 
 Painter paint_knife_switch(const Sheet& s) {
     const std::string fork = s.words.word("fork");
-    Parts parts{slab({}, .6f, .98f, {hex(0x9c988c), .4f}, .08f)};
-    for (const float x : {-.26f, .26f}) add(parts, {slab({x, -.45f}, .11f, .12f, brass), slab({x, 0}, .12f, .1f, iron), disc({x * 1.8f, .86f}, .04f, iron)});
+    Parts parts;
+    if (!s.words.on("bare")) {
+        parts.push_back(slab({}, .6f, .98f, {hex(0x9c988c), .4f}, .08f));
+        for (const float x : {-.26f, .26f}) add(parts, {slab({x, -.45f}, .11f, .12f, brass), slab({x, 0}, .12f, .1f, iron), disc({x * 1.8f, .86f}, .04f, iron)});
+    }
     if (!fork.empty()) add_fork(parts, 0, fork == "up" ? -.56f : .56f, .26f);
     return paint(s, parts, .62f);
 }
@@ -168,7 +171,7 @@ const Shapes shapes = {
     {"ward_door", paint_ward_door, Shape::Thing, 2},              // 1 : 2, without a frame
     {"rusty_hinge", paint_rusty_hinge, Shape::Thing, 3},          // 2 : 1
     {"nailed_cloth", paint_nailed_cloth, Shape::Thing, 2},        // 7 : 10. cut=0..1
-    {"cabinet_doors", paint_cabinet_doors, Shape::Thing, 2},      // 17 : 10. open=0..1
+    {"cabinet_doors", paint_cabinet_doors, Shape::Thing, 2},      // 17 : 10. left=1 (without the right one)
     {"roller_shutter", paint_roller_shutter, Shape::Thing, 2},    // 17 : 10, before a row of vessels. up=0..1
     {"disc_safe", paint_disc_safe, Shape::Thing, 3},
     {"blackout", paint_blackout, Shape::Overlay, 1},              // over the whole laboratory. alpha=0..1
@@ -176,7 +179,7 @@ const Shapes shapes = {
     {"upright_chamber", paint_upright_chamber, Shape::Thing, 2},  // 1 : 2. colour= glass=
     {"chamber_hatch", paint_chamber_hatch, Shape::Thing, 2},      // its door, at the same size. open=0..1
     {"desk_drawer", paint_desk_drawer, Shape::Thing, 2},          // any size. open=0..1 wood= pull=1 (its handle) bare=1 (only its front)
-    {"knife_switch", paint_knife_switch, Shape::Thing, 3},        // 3 : 5. fork=up|down
+    {"knife_switch", paint_knife_switch, Shape::Thing, 3},        // 3 : 5. fork=up|down bare=1 (only the fork)
     {"switch_fork", paint_switch_fork, Shape::Thing, 3},          // 1 : 2
     {"beam_lever", paint_beam_lever, Shape::Thing, 3},            // upright, with a knob at each end
 };

@@ -16,6 +16,7 @@ using Rules = SlidersRules;
 constexpr float start_coor = 141, step = 56, move_time = .5f;
 
 std::string knob(int slider) { return "spr_vessels_mg_part_" + std::to_string(slider + 1); }
+std::string next_knob(int slider) { return "spr_vessels_mg_next_" + std::to_string(slider + 1); }
 std::string area(int slider) { return "obj_vessels_2_clk_mg_part_" + std::to_string(slider + 1); }
 
 class Sliders : public Puzzle {
@@ -49,6 +50,7 @@ private:
         for (int slider = 0; slider < Rules::sliders; ++slider) {
             level_.engine.motion.stop_tweens(knob(slider));
             level_.scene[knob(slider)].y = y_of(slider);
+            level_.scene[next_knob(slider)].visible = false;
         }
         if (const auto slider = rules_.first_wrong()) level_.scene.attach("obj_vessels_2_hint", area(*slider));
     }
@@ -69,9 +71,10 @@ private:
         if (playable() && dragged_to_ && rules_.states[slider] != *dragged_to_) Click(slider);
     }
 
-    // From the highest mark it goes a step further, and is then back at the lowest.
+    // From the highest mark it goes a step further, under the rim, while the next on its band comes up to the lowest.
     void Click(int slider) {
         const float from = y_of(slider);
+        level_.scene[next_knob(slider)].visible = rules_.states[slider] == Rules::marks;
         rules_.press(slider);
         save();
         sound("level2/sfx/aud_clk_password_lvl2");
