@@ -12,6 +12,7 @@ namespace {
 using Rules = LightRules;
 
 constexpr float blink_time = .8f, glow_time = 2, turn_time = 1, win_time = 2;
+constexpr const char* twin = "_twin";
 
 class Light : public PuzzleRoom {
 public:
@@ -48,6 +49,7 @@ private:
 
     void show() override {
         for (int lamp = 1; lamp <= Rules::lamps; ++lamp) {
+            level_.scene.erase(light(lamp) + twin);  // of the last win, when it is played again
             show_lamp(lamp);
             if (!rules_.see_lights) shine(lamp, {{0, 0, 0}, {1, 0, 1}});
         }
@@ -106,9 +108,12 @@ private:
         Win();
     }
 
+    // The board stays lit: each lamp flashes over a twin that goes on burning.
     void celebrate(engine::End end) override {
-        for (int lamp = 1; lamp <= Rules::lamps; ++lamp)
+        for (int lamp = 1; lamp <= Rules::lamps; ++lamp) {
+            level_.scene.clone(level_.scene[light(lamp)], level_.scene[button(lamp)], twin);
             shine(lamp, {{0, 0, 0}, {.5f, 0, 1}, {1, 0, 0}, {1.5f, 0, 1}, {win_time, 0, 0}});
+        }
         level_.engine.motion.after(win_time, std::move(end));
     }
 

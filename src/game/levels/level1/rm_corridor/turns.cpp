@@ -14,7 +14,7 @@ using Rules = TurnsRules;
 constexpr engine::Point coors_beg_items[Rules::symbols] = {{-140, -165}, {-193, -96}, {-217, -16}, {-206, 67},
                                                            {-167, 140},  {136, -166}, {189, -97},  {213, -16},
                                                            {202, 66},    {163, 139}};
-constexpr float flash_time = 1;
+constexpr float flash_time = 1, fade_time = .25f;
 
 std::string sprite(const std::string& thing) { return "spr_cart_turns_" + thing; }
 std::string sprite(const std::string& thing, int number) { return sprite(thing + std::to_string(number)); }
@@ -70,11 +70,20 @@ private:
         sound(right ? "level1/sfx/aud_mmg_clk2" : "level1/sfx/aud_wrong_mmg");
         level_.engine.motion.tween(sprite(right ? "lamp_green" : "lamp_red"), engine::Alpha,
                                    {{0, 0, 0}, {flash_time / 2, 0, 1}, {flash_time, 0, 0}});
+        if (!right) fade_over();
         hold(flash_time, [this, right] {
             rules_.settle(level_.engine.random);
             show_picks();
             if (right) ask();
         });
+    }
+
+    // A mistake deals the buttons anew: they fade out where they are, and in again at their new places.
+    void fade_over() {
+        for (int symbol : Rules::in_order)
+            level_.engine.motion.tween(
+                sprite("sumbol", symbol), engine::Alpha,
+                {{0, 0, 1}, {flash_time - fade_time, 0, 1}, {flash_time, 0, 0}, {flash_time + fade_time, 0, 1}});
     }
 
     void celebrate(engine::End end) override {
