@@ -25,25 +25,36 @@ Part curl(Point a, Point b, Point c, Point d, float thick, Material material) {
             material};
 }
 
-// Bellied, with a long thin spout from which a drop falls. emblem=1 hangs the spa's sign on it.
+const Material can_tin{hex(0x3c7a4c), .6f};
+
+// Bellied, with a long thin spout from which a drop falls.
 Painter paint_oilcan(const Sheet& s) {
-    const Material tin{hex(0x3c7a4c), .6f}, oil{hex(0xe8a828), .9f};
+    const Material oil{hex(0xe8a828), .9f};
     Parts parts;
     add_line(parts, {{.5f, .1f}, {.86f, .04f}, {.94f, .36f}, {.78f, .66f}, {.56f, .72f}}, .055f, steel);
     add(parts, {rod({.1f, -.2f}, {-.8f, -.78f}, .09f, steel, .03f),
-                plate({{-.02f, -.34f}, {.24f, -.34f}, {.58f, .3f}, {-.36f, .3f}}, tin, .03f),
-                slab({.11f, .56f}, .56f, .3f, tin, .06f), slab({.11f, .28f}, .54f, .035f, brass),
+                plate({{-.02f, -.34f}, {.24f, -.34f}, {.58f, .3f}, {-.36f, .3f}}, can_tin, .03f),
+                slab({.11f, .56f}, .56f, .3f, can_tin, .06f), slab({.11f, .28f}, .54f, .035f, brass),
                 slab({.11f, .86f}, .6f, .06f, brass), slab({.11f, -.36f}, .17f, .07f, brass),
-                disc({-.84f, -.5f}, .08f, oil), plate({{-.84f, -.7f}, {-.77f, -.52f}, {-.91f, -.52f}}, oil)});
-    if (!s.words.on("emblem")) {
-        parts.push_back(disc({.11f, .57f}, .17f, oil));
-        parts.push_back(plate({{.11f, .26f}, {.26f, .5f}, {-.04f, .5f}}, oil));
-        return paint(s, parts);
-    }
-    for (const float x : {-.64f, -.38f, -.12f})
-        parts.push_back(curl({x + .02f, .56f}, {x - .2f, .3f}, {x + .26f, .16f}, {x + .04f, -.16f}, .11f, red));
-    add(parts, {curl({-.38f, .82f}, {-.66f, .84f}, {-.9f, .7f}, {-.86f, .4f}, .12f, red),
-                curl({-.38f, .82f}, {-.1f, .84f}, {.14f, .7f}, {.1f, .4f}, .12f, red)});
+                disc({-.84f, -.5f}, .08f, oil), plate({{-.84f, -.7f}, {-.77f, -.52f}, {-.91f, -.52f}}, oil),
+                disc({.11f, .57f}, .17f, oil), plate({{.11f, .26f}, {.26f, .5f}, {-.04f, .5f}}, oil)});
+    return paint(s, parts);
+}
+
+// Another one on a wire, by which it hangs from a branch, with the spa's emblem on a cord from its spout.
+Painter paint_hung_oilcan(const Sheet& s) {
+    Parts parts;
+    add_line(parts, {{.24f, -.18f}, {.44f, -.72f}, {.64f, -.18f}}, .022f, steel);
+    add_line(parts, {{.7f, .18f}, {.9f, .14f}, {.95f, .34f}, {.86f, .54f}, {.72f, .58f}}, .04f, steel);
+    add(parts, {ring({.44f, -.83f}, .11f, .03f, steel), rod({.44f, -.02f}, {-.48f, -.58f}, .07f, steel, .025f),
+                plate({{.35f, -.14f}, {.53f, -.14f}, {.76f, .3f}, {.12f, .3f}}, can_tin, .03f),
+                slab({.44f, .48f}, .36f, .2f, can_tin, .05f), slab({.44f, .29f}, .35f, .025f, brass),
+                slab({.44f, .68f}, .39f, .045f, brass), slab({.44f, -.15f}, .12f, .05f, brass),
+                rod({-.46f, -.56f}, {-.46f, -.2f}, .018f, brass)});
+    for (const float x : {-.7f, -.46f, -.22f})
+        parts.push_back(curl({x, .5f}, {x - .2f, .28f}, {x + .2f, .14f}, {x, -.16f}, .1f, red));
+    add(parts, {curl({-.46f, .82f}, {-.72f, .84f}, {-.94f, .7f}, {-.9f, .42f}, .11f, red),
+                curl({-.46f, .82f}, {-.2f, .84f}, {.02f, .7f}, {-.02f, .42f}, .11f, red)});
     return paint(s, parts);
 }
 
@@ -126,7 +137,8 @@ Painter paint_rescue_key(const Sheet& s) {
 
 // clang-format off
 const Shapes shapes = {
-    {"oilcan", paint_oilcan, Shape::Thing, 3},          // emblem=1
+    {"oilcan", paint_oilcan, Shape::Thing, 3},
+    {"hung_oilcan", paint_hung_oilcan, Shape::Overlay, 3},  // only the sky is behind it
     {"sconce", paint_sconce, Shape::Thing, 3},          // broken=1
     {"lily", paint_lily, Shape::Thing, 3},              // piece=1 to 3
     {"soap", paint_soap, Shape::Thing, 3},

@@ -204,7 +204,7 @@ const Shapes shapes = {
     {"cork", paint_cork, Shape::Thing, 3},
     {"fuse", paint_fuse, Shape::Thing, 3},
     {"bottle", paint_bottle, Shape::Thing, 3},
-    {"branch", paint_branch, Shape::Thing, 3},
+    {"branch", paint_branch, Shape::Overlay, 3},  // only the sky is behind it
 };
 // clang-format on
 }  // namespace

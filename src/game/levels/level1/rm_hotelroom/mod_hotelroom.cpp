@@ -101,7 +101,8 @@ constexpr Room hotelroom = {
                        now(raise(Opaque, "anm_wardrobe_light_door"))}},
          },
          .puzzle = {.name = "symbol", .uncovered_by = done("clk_minidoor"), .make = make_symbol, .board = "obj_wardrobe_symbol",
-                    .play = {fade("obj_wardrobe_symbol", 1, 0, 1), sound("aud_opn_door1"), clip("anm_wardrobe_open_door", "open_door")},
+                    .play = {fade("obj_wardrobe_symbol", 1, 0, 1), sound("aud_opn_door1"), clip("anm_wardrobe_open_door", "open_door"),
+                             fade("anm_wardrobe_open_door", 1, 0, .2f, .8f).with_it()},
                     .end = {erase("obj_wardrobe_symbol", "obj_wardrobe_clk_minidoor", "obj_wardrobe_hh_door", "anm_wardrobe_open_door"),
                             raise(Input, "spr_wardrobe_cane", "obj_wardrobe_crop"), raise(Active, "gfx_wardrobe_cane"),
                             raise(Opaque, "spr_hotelroom_zz_wardrobe_open", "spr_hotelroom_zz_wardrobe_door", "spr_hotelroom_zz_wardrobe_mmg_win")}},
@@ -125,7 +126,7 @@ constexpr Room hotelroom = {
          .uses = {
              {.event = "use_cane", .needs = done("clk_window"),
               .begin = {erase("obj_window_use_cane", "anm_window_oiler_hh", "anm_window_oiler_idle"),
-                        raise(Visible, "anm_window_use_cane"), lower(Visible, "anm_window_branch")},
+                        raise(Visible, "anm_window_use_cane"), lower(Visible, "anm_window_branch"), raise(Opaque, "spr_window_spasymbol")},
               .play = {clip("anm_window_use_cane", "use_cane"), take("get_spasymbol")},
               .end = {raise(Active, "gfx_window_spasymbol"), raise(Visible, "anm_window_branch"), frame(0, "anm_window_branch"),
                       erase("anm_window_use_cane", "spr_winspr_window_zoomtreedow_zoom")},
