@@ -162,6 +162,13 @@ Painter paint_grille(const Sheet& s) {
     Parts parts;
     for (float i = 1; i < count; ++i) parts.push_back(rod({inner * (2 * i / count - 1), -high}, {inner * (2 * i / count - 1), high}, thick, iron));
     parts.push_back({[=](Point p) { return std::abs(to_box(p, inner, high, thick)) - thick * 2; }, iron});
+    const float open = s.words.number("open", 0), leaf = 1 - .97f * open, hinge = thick * 2 - w;
+    if (open == 0) return paint(s, parts, w);
+    for (Part& part : parts) part.distance = [=, shut = part.distance](Point p) {
+        const float along = (p.x + w) / leaf, nearer = .1f * open * (1 - along / (2 * w));
+        return shut({along - w, p.y * (1 + nearer)}) * leaf;
+    };
+    parts.push_back(rod({hinge, -high}, {hinge, high}, thick * 2 * open, iron));  // its edge, which does not grow narrow
     return paint(s, parts, w);
 }
 
@@ -203,7 +210,7 @@ const Shapes shapes = {
     {"propeller", paint_propeller, Shape::Thing, 3},        // colour= blades=4 lacking=0 turn=0.1
     {"fan_blade", paint_blade, Shape::Thing, 3},
     {"ventpart", paint_ventpart, Shape::Thing, 3},
-    {"grille", paint_grille, Shape::Thing, 2},              // any size. gap=26 thick= (half a bar)
+    {"grille", paint_grille, Shape::Thing, 2},              // any size. gap=26 thick= (half a bar) open=0 to 1, to the left
     {"rungs", paint_ladder, Shape::Thing, 3},               // a ladder, 1 : 3. broken=1
     {"barricade", paint_barricade, Shape::Thing, 2},        // up=0..0.7
 };
