@@ -117,8 +117,9 @@ void Pointer::step(double seconds) {
             pressed_ = under ? under->name : "";
             pressed_at_ = at_;
             hover();  // a finger comes down without having moved there
-            if (const Object* listener = scene_.find(overhears); listener && scene_.takes_input(*listener))
-                send(overhears, Pointing::Press);
+            for (const std::string& name : std::vector(overhear))
+                if (const Object* listener = scene_.find(name); listener && scene_.takes_input(*listener))
+                    send(name, Pointing::Press);
             send(pressed_, Pointing::Press);
         } else if (const std::string pressed = std::exchange(pressed_, ""); !pressed.empty()) {
             const Object* under = hit(at_);
@@ -168,7 +169,7 @@ void Pointer::clear() {
     farewell_ = {};
     pressed_.clear();
     dragged_.clear();
-    overhears.clear();
+    overhear.clear();
     lock.clear();
     cursor = 1;
 }

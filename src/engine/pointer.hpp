@@ -36,7 +36,7 @@ public:
 
     void clear();
     int cursor = 1;
-    std::string overhears;  // while this object takes input it is told of every press first, and swallows none
+    std::vector<std::string> overhear;  // those that take input are told of every press first, and swallow none
     // A veil that often comes and goes within a second. So long, what the hand rests on does not notice: else a switch
     // would go dark and light up again at each press.
     std::string lock;

@@ -3,6 +3,7 @@
 #include "game/interface/button.hpp"
 #include "game/interface/framed_box.hpp"
 #include "game/interface/int_deploy_inv.hpp"
+#include "game/interface/int_lock.hpp"
 #include "game/levels/common/talks.hpp"
 #include "game/shared/level.hpp"
 #include "game/shared/room.hpp"
@@ -18,13 +19,16 @@ constexpr float anim_time = .5f;
 constexpr float bar_y = 300, line_height = 27;
 constexpr std::size_t line_length = 100;  // bytes of text for which the bar comes a line further down
 constexpr float margin = 22, icon_width = 56, letters = 25;
-constexpr double watch_time = .1;
-const std::string skin = "int_blackbartext_impl", watch_timer = "tmr_int_blackbartext";
+constexpr double watch_time = .1, reading_time = 1.5;
+const std::string skin = "int_blackbartext_impl", anywhere = "obj_int_blackbartext_anywhere",
+                  watch_timer = "tmr_int_blackbartext", reading_timer = "tmr_int_blackbartext_read";
 }  // namespace
 
 CaptionBar::CaptionBar(Level& level, float z) : Widget(level, "int_blackbartext", z, Seen::Always, Notch::Ignored) {
     root().input = false;
     make_button(engine_, {.area = "obj_int_blackbartext_transpanent", .press = [this] { Hide(); }});
+    scene_[anywhere][engine::Pointing::Press] = [this] { pressed_anywhere(); };
+    engine_.pointer.overhear.push_back(anywhere);
 }
 
 void CaptionBar::Show(const std::string& text_id, std::vector<std::string> params, const std::string& about) {
@@ -38,7 +42,8 @@ void CaptionBar::Show(const std::string& text_id, std::vector<std::string> param
 
 void CaptionBar::show_caption() {
     already_shown_ = true;
-    root().input = false;
+    root().input = scene_[anywhere].input = false;
+    motion_.stop(reading_timer);
     engine::Object &text = scene_["txt_int_blackbartext"], &bar = scene_["anm_int_blackbartext"];
     text.text = text_;
     text.params = {};
@@ -53,7 +58,18 @@ void CaptionBar::show_caption() {
     text.x = icon / 2, text.y = top + height / 2 + 1;
 
     if (ShowExtended) ShowExtended(text_);
-    fade_to(engine_, skin, 1, anim_time, engine::SlowBoth, [this] { root().input = true; });
+    fade_to(engine_, skin, 1, anim_time, engine::SlowBoth, [this] {
+        root().input = true;
+        motion_.timer(reading_timer, reading_time, [this] { scene_[anywhere].input = true; });
+    });
+}
+
+// Whoever goes on has read it. A remark that this press brings first takes its place.
+void CaptionBar::pressed_anywhere() {
+    if (level_.interface.get<LockVeil>().shown()) return;
+    motion_.after(0, [this] {
+        if (root().input) Hide();
+    });
 }
 
 void CaptionBar::Hide() {

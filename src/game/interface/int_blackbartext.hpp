@@ -1,5 +1,6 @@
 // One remark at a time, in a dark bar at the top of the screen. It stays until it is pressed, another takes its place,
-// a film begins, or what it speaks of is no longer there to be seen.
+// a film begins, or what it speaks of is no longer there to be seen; once it could be read, a press anywhere ends it
+// too.
 #pragma once
 
 #include "game/interface/widget.hpp"
@@ -24,6 +25,7 @@ public:
 private:
     void show_caption();
     void fade_out();
+    void pressed_anywhere();
     void watch();
     std::vector<std::string> places() const;
 

@@ -31,7 +31,7 @@ MapButton::MapButton(Level& level, float z)
 }
 
 void MapButton::ButtonMap_Click() {
-    if (level_.room.switching()) return;  // what happens on arrival is not to play behind the map
+    if (level_.room.press_on_arrival(name, [this] { ButtonMap_Click(); })) return;
     level_.audio.PlayAudio(Audio::Sfx, "common/audio/aud_openmap");
     level_.items.HideDeployInv();
     level_.subroom.CloseSubRoomAll();

@@ -37,10 +37,13 @@ std::size_t MiniSearchPanel::count() const {
 void MiniSearchPanel::show_count() {
     engine::Object& text = scene_["txt_int_button_mini_ho_count"];
     text.raw = true;
-    const std::size_t counted = search_.pieces.size() - search_.last_is_whole;
-    text.text = std::to_string(count()) + "/" + std::to_string(counted);
-    text.visible = !search_.last_is_whole || count() < counted;
-    if (const engine::Object* last = scene_.find(search_.pieces.back()); last && !text.visible)
+    text.text = std::to_string(count()) + "/" + std::to_string(search_.pieces.size() - search_.last_is_whole);
+}
+
+void MiniSearchPanel::ask_for_whole() {
+    const bool gathered = search_.last_is_whole && count() + 1 >= search_.pieces.size();
+    scene_["txt_int_button_mini_ho_count"].visible = !gathered;
+    if (const engine::Object* last = scene_.find(search_.pieces.back()); last && gathered)
         scene_["spr_int_button_mini_ho_picture"].picture = last->picture;
 }
 
@@ -63,6 +66,7 @@ void MiniSearchPanel::Show(MiniSearch search) {
     picture.picture = model.picture;
     picture.draw_offset = model.draw_offset;
     show_count();
+    ask_for_whole();
     for (const std::string& piece : search_.pieces)
         if (found(piece)) scene_.erase(piece);
     RefreshHint();

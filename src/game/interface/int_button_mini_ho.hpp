@@ -30,6 +30,7 @@ public:
     void MiniHoTaskFind(const std::string& piece, const std::string& room_picture = {});
     // Erases "<base>_<n>" for each piece found, by the last character of the piece's name.
     void UpdateLocation(const std::string& event, const std::string& base);
+    void ask_for_whole();  // shown in place of the count, once the others are found
 
 private:
     bool found(const std::string& piece) const;

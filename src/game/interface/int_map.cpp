@@ -71,11 +71,9 @@ void Map::Show() {
     scene_[page].input = false;
     scene_[blocker].input = true;
     const bool tells_tasks = allows(level_.app.record, Help::Tasks);
-    scene_["obj_map_legend"].visible = tells_tasks;
-    for (const MapRoom& room : rooms_) {
-        mark(room);
-        scene_["spr_map_marker_no_task" + room.suffix].visible = tells_tasks;
-    }
+    scene_["spr_map_legend_task"].visible = scene_["txt_map_legend_task"].visible = tells_tasks;
+    scene_["txt_map_legend_no_task"].text = tells_tasks ? "str_map_legend_no_task" : "str_map_legend_open";
+    for (const MapRoom& room : rooms_) mark(room);
     place_player();
     for (const std::string board : boards)
         scene_["obj_map_btn_bonus_" + board].visible = scene_.find("rm_" + board) != nullptr;

@@ -85,7 +85,7 @@ StrategyGuide::StrategyGuide(Level& level, float z)
 }
 
 void StrategyGuide::ButtonGuide_Click() {
-    if (level_.room.switching()) return;  // what happens on arrival is not to play behind the book
+    if (level_.room.press_on_arrival("int_button_guide", [this] { ButtonGuide_Click(); })) return;
     level_.audio.PlayAudio(Audio::Sfx, "aud_menu_click");
     level_.service<Talks>().StopDialogTimer();
     StrategyGuideShow();

@@ -37,7 +37,7 @@ TutorialBox::TutorialBox(Level& level, float z) : Widget(level, "int_tutorial", 
                               .press = [this, answer = answer] { MouseDown(answer); }});
     // The catcher only overhears: the press or drag that a page asks for must reach its subject.
     scene_[catcher][engine::Pointing::Press] = [this] { pressed_anywhere(); };
-    engine_.pointer.overhears = catcher;
+    engine_.pointer.overhear.push_back(catcher);
 }
 
 void TutorialBox::TutorialShow(const std::string& text_id, bool block, engine::Point at,

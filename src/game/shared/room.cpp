@@ -1,6 +1,7 @@
 #include "game/shared/room.hpp"
 
 #include "engine/report.hpp"
+#include "game/interface/int_lock.hpp"
 #include "game/interface/int_popup.hpp"
 #include "game/levels/common/chapter.hpp"
 #include "game/levels/common/gates.hpp"
@@ -53,6 +54,15 @@ void Room::GotoStartRoom(std::string_view start_room) {
 void Room::before_first_open(std::string room, std::function<void()> first) {
     awaited_ = std::move(room);
     at_awaited_ = std::move(first);
+}
+
+bool Room::press_on_arrival(const std::string& button, std::function<void()> press) {
+    if (!switching_) return false;
+    pressed_meanwhile_ = [this, button, press = std::move(press)] {
+        const auto* lock = level_.interface.find<LockVeil>();
+        if (!(lock && lock->shown()) && level_.scene.takes_input(level_.scene[button])) press();
+    };
+    return true;
 }
 
 void Room::SetCurrentRoomActive(bool active) { level_.scene[current_].active = active; }
@@ -122,6 +132,7 @@ void Room::arrive(const std::string& to) {
     SetCurrentRoomActive(true);
     level_.scene[black].active = level_.scene[black].visible = false;
     level_.scene.attach(black, "room_hub");
+    if (pressed_meanwhile_ && !switching_) std::exchange(pressed_meanwhile_, {})();
 }
 
 }  // namespace game

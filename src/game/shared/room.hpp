@@ -27,6 +27,8 @@ public:
     void SetCurrentRoomActive(bool);
     void SetCurrentRoomInput(bool);
     bool switching() const { return switching_; }
+    // During a switch, what a button of the HUD was pressed for waits for the arrival. Gone if that begins a scene.
+    bool press_on_arrival(const std::string& button, std::function<void()> press);
 
     bool VIA_BLACK_SCREEN = true;  // else one room fades into the next
 
@@ -43,6 +45,7 @@ private:
     std::string current_, recorded_, previous_;
     std::string awaited_;
     std::function<void()> at_awaited_;
+    std::function<void()> pressed_meanwhile_;
     bool autosave_ = false, switching_ = false;
 };
 

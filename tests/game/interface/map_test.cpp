@@ -5,6 +5,7 @@
 #include "game/interface/int_popup.hpp"
 #include "game/interface/int_tutorial.hpp"
 #include "game/interface/int_window.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/levels/common/map_marks.hpp"
 #include "tests/support/small_house.hpp"
 
@@ -34,10 +35,6 @@ struct TheMap : SmallHouse {
         if (scene["obj_map_marker_player"].parent->name.ends_with(room)) parts.push_back("player");
         return parts;
     }
-    bool tells_tasks() const {
-        return scene.shown(scene["spr_map_marker_no_task_screen_4_corridor"]) ||
-               scene.shown(scene["txt_map_legend_no_task"]);
-    }
     void back_key() {
         EXPECT_TRUE(widget<WindowStack>().GetIntShown());
         player.pass(.4);
@@ -55,7 +52,7 @@ TEST_F(TheMap, MarksEachRoomAnewAtEveryOpening) {
     open();
     EXPECT_EQ(widget<CaptionBar>().shown(), "") << "it would lie over the title";
     EXPECT_THAT(look("hall"), ElementsAre("task", "open", "player"));
-    EXPECT_TRUE(tells_tasks());
+    EXPECT_TRUE(scene.shown(scene["txt_map_legend_task"]));
     EXPECT_THAT(look("corridor"), ElementsAre("no_task", "open"));
     EXPECT_THAT(look("shore"), ElementsAre("undiscovered", "dark"));
     EXPECT_TRUE(scene.find("spr_map_way_corridor_hall") && scene.find("spr_map_way_corridor_shore"));
@@ -69,7 +66,9 @@ TEST_F(TheMap, MarksEachRoomAnewAtEveryOpening) {
     EXPECT_THAT(look("hall"), ElementsAre("no_task", "open"));
     EXPECT_THAT(look("corridor"), ElementsAre("blocked"));
     EXPECT_THAT(look("shore"), ElementsAre("no_task", "open", "player"));
-    EXPECT_FALSE(tells_tasks()) << "not even that there is none";
+    EXPECT_TRUE(scene.shown(scene["spr_map_marker_no_task_screen_4_shore"]));
+    EXPECT_FALSE(scene.shown(scene["txt_map_legend_task"]));
+    EXPECT_EQ(scene["txt_map_legend_no_task"].text, "str_map_legend_open") << "whether there is a task is not told";
 }
 
 TEST_F(TheMap, LeavesTheScreenAliveHoweverItIsClosed) {
@@ -87,6 +86,21 @@ TEST_F(TheMap, LeavesTheScreenAliveHoweverItIsClosed) {
         player.pass(.4);
         EXPECT_FALSE(widget<Map>().shown());
         EXPECT_TRUE(player.press("gmg_hall_light"));
+    }
+}
+
+TEST_F(TheMap, APressWhileTheRoomChangesIsCarriedOutOnArrivalUnlessAnotherSceneBegins) {
+    for (const bool scene_begins : {false, true}) {
+        level().room.GotoRoom("rm_corridor");
+        player.pass(.3);
+        player.press("obj_int_button_map_button");
+        player.pass(.3);
+        EXPECT_FALSE(widget<Map>().shown());
+        if (scene_begins) level().items.Lock(true);
+        player.pass(.6);
+        EXPECT_EQ(widget<Map>().shown(), !scene_begins);
+        widget<Map>().Close();
+        player.pass(.4);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "game/interface/int_button_map.hpp"
 #include "game/interface/int_dialog.hpp"
 #include "game/interface/int_popup.hpp"
+#include "game/levels/common/items.hpp"
 #include "game/shared/room.hpp"
 #include "game/shared/subroom.hpp"
 #include "tests/support/player.hpp"
@@ -133,6 +134,28 @@ TEST_F(Words, OfThreeCaptionsInOneFrameOnlyTheLastIsSeenAndHideCancelsAReplaceme
     pass(2);
     EXPECT_EQ(came_up.size(), 1u);
     EXPECT_EQ(scene["int_blackbartext_impl"].alpha, 0);
+}
+
+TEST_F(Words, ARemarkThatWasReadGoesWithTheNextPressAndThatArrives) {
+    CaptionBar& bar = widget<CaptionBar>();
+    const auto press_on = [&](const char* thing) { press_at(scene.world(scene[thing])({})), pass(.1); };
+    bar.Show("pop_bed");
+    pass(1);
+    press_at({5, 600});
+    EXPECT_EQ(bar.shown(), "pop_bed") << "nobody can have read it yet";
+    pass(1.2);
+    app.level->items.Lock(true);
+    press_on("gzz_hotelroom_window");
+    EXPECT_EQ(bar.shown(), "pop_bed") << "the input is locked";
+    app.level->items.Lock(false);
+
+    press_on("obj_hotelroom_trunk");
+    EXPECT_EQ(bar.shown(), "bbt_hotelroom_trunk") << "it has a remark of its own";
+    pass(3);
+    press_on("gzz_hotelroom_window");
+    EXPECT_EQ(bar.shown(), "");
+    pass(1);
+    EXPECT_EQ(app.level->subroom.GetCurrentSubRoom(), "zz_window");
 }
 
 TEST_F(Words, ARemarkStaysBehindInItsRoomUnlessItIsAboutLeaving) {

@@ -87,6 +87,7 @@ std::string_view Hints::next_event() {
 // ---- the press
 
 void Hints::ButtonHint_Click(bool ready) {
+    if (level_.room.press_on_arrival("int_button_hint", [this, ready] { ButtonHint_Click(ready); })) return;
     if (!allows(level_.app.record, Help::Hint)) return level_.interface.get<MessageDialog>().Show("hnt_hardcore");
     const std::string room = level_.room.GetCurrent();
     auto& entries = level_.app.record.progress[level_.progress.current].events;
@@ -94,7 +95,6 @@ void Hints::ButtonHint_Click(bool ready) {
         win->second.hint_clk = true;
     if (!ready) return level_.interface.get<MessageDialog>().Show("hnt_not_ready");
     if (room.starts_with("ho_")) return hint_in_scene(), recharge();
-    if (level_.room.switching()) return;  // the room that is leaving would be pointed into
 
     const std::string_view event = next_event();
     if (event.empty()) return;

@@ -19,11 +19,11 @@ namespace {
 constexpr const char *no_pages = "no", *noskip_pages = "skipall";
 
 // What some pages speak of may be switched off. The first of these don't come then; the others have words without it.
-constexpr std::pair<std::string_view, Help> pages_about[] = {{"tutorial_page_4", Help::Hint},
-                                                             {"tutorial_page_13", Help::Tasks}},
+constexpr std::pair<std::string_view, Help> pages_about[] = {{"tutorial_page_4", Help::Hint}},
                                             pages_that_mention[] = {{"tutorial_page_2", Help::AreaSparkles},
                                                                     {"tutorial_page_6", Help::SceneSparkles},
-                                                                    {"tutorial_page_10", Help::PlusMarks}};
+                                                                    {"tutorial_page_10", Help::PlusMarks},
+                                                                    {"tutorial_page_13", Help::Tasks}};
 
 bool switched_off(std::span<const std::pair<std::string_view, Help>> pages, std::string_view id,
                   const ProfileRecord& record) {

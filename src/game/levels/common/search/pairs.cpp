@@ -15,9 +15,9 @@ namespace {
 constexpr float cover_time = .4f, fade_time = .3f, merge_time = .7f;
 constexpr float wrong_time = 1;  // that a wrong pair holds the input
 constexpr float left = -170, middle = 0, right = 170, picture_y = 6, picture_size = 66;  // on the panel
-// What is uncovered is seen for less than a second when it does not match.
+constexpr float memory_time = 2;  // that both things of a wrong pair are seen, unless the player goes on before
+// What is uncovered is seen for a moment only when it does not match.
 constexpr float least_size = 132, light_size = 2.2f, uncovered_z = 40;
-constexpr float done_with = .4f;  // the alpha of a cover that is not to be lifted any more
 constexpr const char* slide_sound = "level1/sfx/aud_ho_slide";
 }  // namespace
 
@@ -29,6 +29,7 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
     engine::Object& panel = make_panel("obj_int_taskpanel_" + owner.name);
     const auto add_picture = [&](const std::string& of, const std::string& name) {
         engine::Object& picture = likeness(of, name, panel, picture_size);
+        picture.picture.insert(0, "dark:");
         picture.y = picture_y;
         picture.alpha = 0;
     };
@@ -60,6 +61,7 @@ PairSearch::PairSearch(Level& level, const Owner& owner, const search::Pairs& ro
         last, [this] { find(items_.back(), {}); }, CURSOR_GET);
     scene_[last].input = false;
     add_picture(last, last + "_shadow");
+    for (Half& half : halves_) half.in_the_way = half.row->open && would_hide_something(half);
 
     for (const std::string& name : {counter_, other_half_}) {
         engine::Object& words = scene_.create(engine::Kind::Text, name, &panel);
@@ -88,6 +90,18 @@ void PairSearch::lay_open(engine::Object& object) {
     scene_.set_z(light, -100);  // behind its picture
 }
 
+// Another cover, a note or the last thing: what is pressed sooner or later.
+bool PairSearch::would_hide_something(const Half& half) {
+    engine::Object& cover = scene_[half.cover];
+    const engine::Point closed{cover.x, cover.y};
+    cover.x = half.row->open.x, cover.y = half.row->open.y;
+    const bool hides = std::ranges::any_of(cover.parent->children, [&](engine::Object* other) {
+        return other != &cover && (*other)[engine::Pointing::Press] && level_.engine.pointer.overlap(cover, *other);
+    });
+    cover.x = closed.x, cover.y = closed.y;
+    return hides;
+}
+
 int PairSearch::completed_couples() const {
     return static_cast<int>(std::ranges::count_if(halves_, [this](const Half& half) { return found(half.task); })) / 2;
 }
@@ -97,6 +111,7 @@ int PairSearch::completed_couples() const {
 void PairSearch::TaskComplete(const Half& half) {
     if (&half == open_ || found(half.task)) return;
     lock();
+    forget_wrong_couple();
     uncover(half);
     if (!open_) begin_couple(half);
     else if (open_->pair == half.pair) right_couple(half);
@@ -172,13 +187,15 @@ void PairSearch::uncover(const Half& half) {
     MoveCoveringObjects(half, OLD_TO_NEW, cover_time);
 }
 
-// What has slid away stands there like any other cover, but a shadow of itself: it hides nothing. With the last pair
-// all of them are gone.
+// A cover stays where it has slid to, unless it would hide something there: then it goes with its pair.
 void PairSearch::put_aside(const std::string& pair, float seconds) {
-    const float lifted = all_found() ? 0 : done_with;
     for (const Half& half : halves_)
-        if (half.row->open && (half.pair == pair || all_found()))
-            fade_to(level_.engine, half.cover, found(half.task) ? lifted : 1, seconds);
+        if (half.in_the_way && half.pair == pair) fade_to(level_.engine, half.cover, found(half.task) ? 0 : 1, seconds);
+}
+
+void PairSearch::forget_wrong_couple() {
+    for (const Half& half : halves_)
+        if (&half != open_ && !found(half.task)) fade_to(level_.engine, half.object, 0, fade_time);
 }
 
 // What lies beneath is drawn only while its cover is off, so that no outline of a cover can give it away.
@@ -189,10 +206,12 @@ void PairSearch::MoveCoveringObjects(const Half& half, Direction direction, floa
         if (seconds == 0) scene_[object].alpha = in;
         else motion_.tween(object, engine::Alpha, {{0, 0, in ? 0.f : 1.f}, {seconds, SlowBoth, in ? 1.f : 0.f}});
     };
-    // It is there at once, and stays in sight until the next press can come, to be remembered after a wrong pair.
+    // It is there at once, and stays in sight for a while after a wrong pair, to be remembered.
     if (seconds == 0) scene_[half.object].alpha = opens;
     else if (opens) motion_.tween(half.object, engine::Alpha, {{0, 0, 0}, {seconds / 8, 0, 1}});
-    else motion_.tween(half.object, engine::Alpha, {{0, 0, 1}, {seconds + .1f, 0, 1}, {wrong_time - cover_time, 0, 0}});
+    else
+        motion_.tween(half.object, engine::Alpha,
+                      {{0, 0, 1}, {memory_time - cover_time - fade_time, 0, 1}, {memory_time - cover_time, 0, 0}});
     for (story::Name object : row.appear) fade(named(object), opens);
     for (story::Name object : row.disappear) fade(named(object), !opens);
     if (row.opening.object) turn_box(row, direction, seconds == 0);

@@ -22,10 +22,12 @@ private:
     struct Half {
         std::string pair, task, object, cover;
         const search::Cover* row;
+        bool in_the_way = false;  // the cover, once it has slid aside
     };
     enum Direction { OLD_TO_NEW, NEW_TO_OLD };
 
     void lay_open(engine::Object&);
+    bool would_hide_something(const Half&);
 
     void TaskComplete(const Half&);
     void begin_couple(const Half&);
@@ -35,6 +37,7 @@ private:
     void MoveCoveringObjects(const Half&, Direction, float seconds);
     void turn_box(const search::Cover&, Direction, bool at_once);
     void uncover(const Half&);
+    void forget_wrong_couple();
     void put_aside(const std::string& pair, float seconds);
 
     std::string picture_of(const std::string& pair, int number) const;

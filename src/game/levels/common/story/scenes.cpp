@@ -26,7 +26,7 @@ void StoryRoom::add(const Zone& zone, const story::Click& row) {
         const std::string place = place_of(row, zone);
         bind(place, pressed, CURSOR_HAND);
         if (row.too_early)
-            level_.story.answers[place] = [this, pressed, &row] {
+            level_.story.answers[place] = [this, pressed, &row](bool) {
                 if (level_.story.holds(row.needs)) return false;
                 pressed();
                 return true;

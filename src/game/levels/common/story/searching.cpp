@@ -104,10 +104,13 @@ void StoryRoom::hide_search(const Zone& zone) {
 void StoryRoom::find(const Zone& zone, const std::string& piece) {
     level_.interface.get<MiniSearchPanel>().MiniHoTaskFind(piece);
     engine::Object* flight = flight_of(level_.scene, piece);
-    if (!flight) return show_whole(level_, zone);
+    const auto gathered = [this, &zone] {
+        show_whole(level_, zone);
+        level_.interface.get<MiniSearchPanel>().ask_for_whole();
+    };
+    if (!flight) return gathered();
     flight->alpha = 1;
-    level_.engine.motion.play(
-        flight->name, "", [this, &zone] { show_whole(level_, zone); }, true);
+    level_.engine.motion.play(flight->name, "", gathered, true);
 }
 
 }  // namespace game

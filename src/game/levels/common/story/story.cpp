@@ -235,9 +235,9 @@ void Story::drop(const std::string& item) {
     level_.items.UseItem(candidates);
 }
 
-bool Story::answer(const std::string& place) {
+bool Story::answer(const std::string& place, bool from_afar) {
     const auto found = answers.find(place);
-    return found != answers.end() && found->second();
+    return found != answers.end() && found->second(from_afar);
 }
 
 const story::PieceItem* Story::piece_item(std::string_view event) const {

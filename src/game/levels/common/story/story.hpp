@@ -57,7 +57,8 @@ public:
 
     const story::PieceItem* piece_item(std::string_view event) const;
     void add_piece(const story::PieceItem&, std::string_view event, const std::string& from);
-    bool answer(const std::string& place);  // what a press says there while nothing can be done; false for no word
+    // What a press says there while nothing can be done; false for no word. From afar nothing would be seen to move.
+    bool answer(const std::string& place, bool from_afar);
     bool used_up(std::string_view item, std::string_view by) const;  // no other use waits for it
 
     std::map<std::string, Hint, std::less<>> hints;
@@ -69,7 +70,8 @@ public:
         std::function<bool()> takes, too_early;
     };  // no event: only a remark
     std::vector<Candidate> uses;
-    std::map<std::string, std::function<bool()>, std::less<>> answers;  // by place; of a near miss, by place and item
+    std::map<std::string, std::function<bool(bool from_afar)>, std::less<>>
+        answers;  // by place; of a near miss, by place and item
     Heirs heirs;
 
 private:

@@ -76,7 +76,8 @@ bool StoryRoom::too_early(const Zone& zone, const story::Use& row) {
     if (busy_ || level_.progress.IsEventDone(row.event)) return false;
     const engine::Pointer& pointer = level_.engine.pointer;
     const engine::Object* met = nullptr;
-    if (zone_dropped_on(zone, item)) {
+    const bool from_afar = zone_dropped_on(zone, item);
+    if (from_afar) {
         const engine::Object* there = level_.scene.find(place);
         if (!there) return false;
         met = pointer.hit_over(*there, level_.scene[zone.name]);
@@ -87,8 +88,8 @@ bool StoryRoom::too_early(const Zone& zone, const story::Use& row) {
         met = pointer.hit(pointer.at());
         dropped.input = takes_input;
     }
-    return (met && (level_.story.answer(met->name + item) || level_.story.answer(met->name))) ||
-           level_.story.answer(place);
+    return (met && (level_.story.answer(met->name + item, from_afar) || level_.story.answer(met->name, from_afar))) ||
+           level_.story.answer(place, from_afar);
 }
 
 // ---- uses that belong together
@@ -115,24 +116,26 @@ const story::Together* StoryRoom::finished_by(const Zone& zone, std::string_view
 }
 
 void StoryRoom::add_feedback(const std::string& place, const story::Feedback& row) {
-    const auto answer = [this, place, &row] {
+    const auto answer = [this, place, &row](bool from_afar) {
         if (busy_) return;
         const auto lack = std::ranges::find_if(
             row.lacks, [this](const story::Lack& lack) { return !level_.progress.IsEventDone(lack.until); });
         level_.captions.ShowBbtAbout(place, lack != row.lacks.end() ? lack->caption.text : caption_of(row, place));
-        if (!level_.story.holds(row.needs)) return;
+        if (from_afar || !level_.story.holds(row.needs)) return;
         if (row.quiet) return level_.story.run(row.play, *this);
         level_.audio.PlayAudio(Audio::Sfx, path("sfx", refusal_of(row, place)));
         perform(row.play);
     };
-    level_.story.answers[place + row.item.text] = [answer] { return answer(), true; };
-    if (!row.item) return bind(place, answer, CURSOR_HAND);
+    level_.story.answers[place + row.item.text] = [answer](bool from_afar) { return answer(from_afar), true; };
+    if (!row.item)
+        return bind(
+            place, [answer] { answer(false); }, CURSOR_HAND);
     level_.story.uses.push_back({row.item.text,
                                  "",
                                  true,
                                  [this, place, &row, answer] {
                                      const bool dropped_here = level_.items.ApplyObj(row.item, place);
-                                     if (dropped_here) answer();
+                                     if (dropped_here) answer(false);
                                      return dropped_here;
                                  },
                                  {}});

@@ -301,13 +301,33 @@ TEST(Pairs, AWrongCoupleLeavesAllAsItWasAndAHintShowsTheOtherHalf) {
     EXPECT_EQ(counter(player), "");
     player.find("skull_1_cover", .2);
     EXPECT_EQ(player.thing("skull_1").alpha, 1) << "it has to be remembered";
-    player.pass(.45);
-    EXPECT_EQ(player.thing("skull_1").alpha, 1);
-    player.pass(.25);
+    player.pass(.7);
     EXPECT_TRUE(locked(player));
     player.pass(.2);
+    EXPECT_FALSE(locked(player));
+    EXPECT_EQ(player.thing("skull_1").alpha, 1);
+    EXPECT_EQ(player.thing("heart_2").alpha, 1);
+    player.pass(1);
     EXPECT_EQ(player.changed(before), "");
     EXPECT_EQ(player.hinted().size(), 12);
+
+    player.find("heart_2_cover"), player.find("skull_1_cover", 1.1);
+    player.find("colb_1_cover", .4);
+    EXPECT_EQ(player.thing("skull_1").alpha, 0) << "whoever goes on has seen it";
+    EXPECT_EQ(player.thing("colb_1").alpha, 1);
+}
+
+TEST(Pairs, ALiftedCoverStaysSolidOrGoesWithItsPair) {
+    Searcher player(procedureroom);
+    std::set<float> seen;
+    for (const std::string pair : {"syringe", "skull", "heart", "package", "stethoscope"})
+        for (const char* half : {"_1", "_2"}) player.find(pair + half + "_cover");
+    for (const std::string pair : {"syringe", "skull", "heart", "package", "stethoscope"})
+        for (const char* half : {"_1", "_2"}) seen.insert(player.thing(pair + half + "_cover").alpha);
+    EXPECT_EQ(seen, (std::set<float>{0, 1}));
+    const auto before = player.seen();
+    player.reload();
+    EXPECT_EQ(player.changed(before), "");
 }
 
 TEST(Pairs, TheQuickestPlayerSeesTheRightCount) {
