@@ -5,6 +5,7 @@
 #include "game/dialogs/port/port_dialog.hpp"
 #include "game/levels/common/story/story.hpp"
 #include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/shared/level.hpp"
 
 namespace game {
@@ -28,8 +29,20 @@ public:
     using StoryRoom::StoryRoom;
 
     void SwitchFrase(std::string_view speaker, int phrase) override {
-        if (speaker == "cross" && phrase >= 1 && phrase <= std::ssize(phrases))
-            level_.story.run(phrases[phrase - 1], *this);
+        if (speaker != "cross" || phrase < 1 || phrase > std::ssize(phrases)) return;
+        level_.story.run(phrases[phrase - 1], *this);
+        const bool jane_speaks = phrase == 2;
+        light("obj_creepycarousel_cross_jane", jane_speaks);
+        light("obj_creepycarousel_cross_doctor", !jane_speaks);
+    }
+
+private:
+    // Who only listens stands in the dark.
+    void light(const char* person, bool speaks) {
+        const engine::Object& now = level_.scene[person];
+        const float to = speaks ? 1 : .4f;
+        level_.engine.motion.tween(person, engine::Colour,
+                                   {{0, 0, now.red, now.green, now.blue}, {.4f, 0, to, to, to}});
     }
 };
 }  // namespace
@@ -37,6 +50,8 @@ public:
 std::unique_ptr<StoryRoom> make_carousel(Level& level, const story::Room& row) {
     return std::make_unique<Carousel>(level, row);
 }
+
+void hide_carousel(StoryRoom& room) { room.level().service<Talks>().SetDark(true); }
 
 void tell_of_another_game(StoryRoom& room) {
     Level& level = room.level();

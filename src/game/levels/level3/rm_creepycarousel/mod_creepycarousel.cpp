@@ -158,7 +158,8 @@ constexpr Room creepycarousel = {
          .collectibles = {{"get_collect2_item_15"}},
          .last_of = {.events = {"get_display_lvl3", "get_collect2_item_15"}}},
     },
-    .entering = {danger.when(done("see_creepycarousel_1").but_not(captivity)), music().when(done(captivity))},
+    .entering = {danger.when(done("see_creepycarousel_1").but_not(captivity)), music().when(done(captivity)),
+                 call(hide_carousel).when(done("win_wheelactivation").but_not("see_outro_3"))},
     .closing = {music()},
     .make = make_carousel,
 };
