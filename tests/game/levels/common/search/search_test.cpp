@@ -477,6 +477,9 @@ TEST(Covers, TheWholeComesWithWhateverIsLastBeItACoverOrAPiece) {
         ASSERT_TRUE(player.find(last, .4));
         EXPECT_EQ(panel(), "Take the first prize");
         EXPECT_FALSE(player.engine.scene["obj_inhallofwinners_full"].visible);
+        EXPECT_TRUE(player.engine.scene["spr_inhallofwinners_bars"].visible) << "they rise when the medal has come";
+        player.pass(1);
+        EXPECT_FALSE(player.engine.scene["spr_inhallofwinners_bars"].visible);
         ASSERT_TRUE(player.find("golf_club"));
         EXPECT_EQ(player.entry().found.back().first, "golf");
     }
