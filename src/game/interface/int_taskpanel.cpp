@@ -138,7 +138,7 @@ void TaskPanel::SetTask(std::size_t i) {
     const Inks& inks = level_.interface.find<TaskHeader>() ? under_tabs : alone;
     const Ink ink = line.marked ? inks.marked : line.count < 1 ? inks.completed : inks.open;
     text->red = ink.red, text->green = ink.green, text->blue = ink.blue;
-    text->font = line.count < 1 && !line.marked ? inks.completed_font : "";
+    text->font = line.marked ? "bold" : line.count < 1 ? inks.completed_font : "";  // dim and thin, it would look done
     text->text = line.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
     text->params[3] = engine_.texts.find(line.name);
     text->params[4] = std::to_string(line.count);

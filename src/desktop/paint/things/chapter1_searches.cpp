@@ -222,7 +222,8 @@ const Shapes shapes = {
     {"barometer", paint_barometer, Shape::Thing, 3},
     {"caduceus", paint_caduceus, Shape::Thing, 3},
     {"fishbones", paint_fishbones, Shape::Thing, 3},      // 2 : 1
-    {"swans", paint_swans, Shape::Thing, 3},              // both; or swan=white|black with part=body (2 : 1) or part=neck (9 : 14)
+    {"swans", paint_swans, Shape::Thing, 3},              // both
+    {"swan_part", paint_swans, Shape::Overlay, 3},        // set into its hollow: swan=white|black, part=body (2 : 1) or part=neck (9 : 14)
     {"towels", paint_towels, Shape::Thing},               // about 3 : 2. colour=
     {"bathtub", paint_bathtub, Shape::Thing},             // about 5 : 2
 };

@@ -26,6 +26,7 @@ constexpr Room firstaidkit = {
 
 constexpr Room radio = {
     .name = "deploy_inv_radio",
+    .plus_dark = true,  // no part is wanted in it
     .zones = {
         {.name = "deploy_inv_radio", .gate = "inv_radio",
          .clicks = {

@@ -10,6 +10,7 @@ using search::Box;
 
 namespace {
 constexpr float box_width = 168, box_height = 88, box_y = 1, cover_gone_y = 129, silhouette_size = 50, last_size = 66;
+constexpr float slide_time = .15f;  // of a dropped piece into its hollow
 }  // namespace
 
 SilhouetteSearch::SilhouetteSearch(Level& level, const Owner& owner, const search::Silhouettes& rows)
@@ -105,8 +106,24 @@ void SilhouetteSearch::free_piece(const Box& box) {
     scene_[named(box.piece)].input = scene_[named(box.piece)].drag = scene_[named(box.place)].input = true;
 }
 
+// The piece is gone at once. Until its part has faded in, a likeness slides from the hand into the hollow.
+void SilhouetteSearch::let_arrive(const Box& box) {
+    const engine::Object &piece = scene_[named(box.piece)], &part = scene_[named(box.part)];
+    engine::Object& arriving = scene_.create(engine::Kind::Sprite, part.name + "_arrives", part.parent);
+    arriving.picture = part.picture;
+    arriving.width = part.width, arriving.height = part.height;
+    arriving.red = part.red, arriving.green = part.green, arriving.blue = part.blue;
+    arriving.input = false;
+    scene_.set_z(arriving, part.z);
+    motion_.tween(arriving.name, engine::Position,
+                  {{0, 0, scene_.position_in(piece, *part.parent)}, {slide_time, engine::SlowEnd, part.x, part.y}});
+    motion_.tween(arriving.name, engine::Alpha, {{0, 0, 1}, {box.seconds, 0, 1}},
+                  {.end = [this, name = arriving.name] { scene_.erase(name); }});
+}
+
 void SilhouetteSearch::place(const Box& box) {
     lock();
+    let_arrive(box);
     scene_.erase(named(box.place));
     scene_.erase(named(box.piece));
     searches_.UnmarkTask(owner.name, box.step.text);

@@ -30,6 +30,7 @@ private:
     void TaskPanelHandle(const std::string& task);
     void free_piece(const search::Box&);
     void place(const search::Box&);
+    void let_arrive(const search::Box&);
     void finish();
 
     const search::Silhouettes& rows_;

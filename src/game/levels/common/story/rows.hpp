@@ -444,6 +444,7 @@ struct Room {
     bool trap = false;          // nobody leaves it before the chapter's end, not even by the map
     bool no_way_back = false;   // once it is reached, the chapter's rooms before it are closed for good
     bool plus_lit = false;      // of an item that needs no part: its "+" invites from the start
+    bool plus_dark = false;     // it never does
     List<Name> ways = {};       // gates that are open from the start
     List<Name> decor = {};      // moves for beauty only; stands still in the fast mode
     List<Zone> zones = {};

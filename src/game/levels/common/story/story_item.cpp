@@ -38,6 +38,7 @@ void StoryItem::Close() {
 // It has to be made ready for its first part, or a part that fits is at hand, or all parts are in and the thing can be
 // worked.
 bool StoryItem::has_work() const {
+    if (row_.plus_dark) return false;
     bool parts = false, missing = false;
     for (const story::Zone& zone : row_.zones)
         for (const story::Use& use : zone.uses) {

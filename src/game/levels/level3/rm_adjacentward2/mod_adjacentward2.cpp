@@ -197,7 +197,7 @@ constexpr Room adjacentward2 = {
          .opening = {ambience("aud_move_env").when(not_done("win_openwindow_2"))},
          .closing = {silence("aud_move_env", 1).when(not_done("win_openwindow_2"))}},
     },
-    .entering = {ambience("level1/env/aud_window1_env", .2f)},
+    .entering = {ambience("level1/env/aud_window1_env", .2f), wait(.001f), play("see_intro_3")},
     .make = make_adjacentward2,
 };
 

@@ -197,7 +197,8 @@ constexpr Room porch = {
               .without = {.play = {shake("spr_well_cap_box", 2, 0)}}},
          }},
     },
-    .entering = {ambience("aud_fire_loc_env", .2f).when(not_done("use_waterbucket")), call(hide_porch).when(not_done("see_intro_lvl4"))},
+    .entering = {ambience("aud_fire_loc_env", .2f).when(not_done("use_waterbucket")), call(hide_porch).when(not_done("see_intro_lvl4")),
+                 wait(.001f), play("see_intro_lvl4")},
     .make = make_porch,
 };
 
