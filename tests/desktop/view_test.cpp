@@ -59,6 +59,15 @@ TEST_F(Seen, WhatIsOnASideWallShrinksTowardTheEye) {
     EXPECT_GT(tone(852, 490), 0.5f);
 }
 
+TEST_F(Seen, ABoxHasATopAndASideAndNothingBeyondItsCorners) {
+    add("box", "shape:boards wood=ffffff", {600, 500, 200, 100}).pose = {Pose::Hangs, -1.2f, -1.5f, 0.3f};
+    draw();
+    EXPECT_GT(tone(600, 445), 0.1f);
+    EXPECT_GT(tone(495, 500), 0.1f);
+    EXPECT_LT(tone(505, 554), 0.05f) << "below the nearer corner";
+    EXPECT_LT(tone(704, 455), 0.05f) << "beside the farther one";
+}
+
 TEST_F(Seen, WhatHangsOnADoorSwingsWithItWhileThatShowsIt) {
     Object& leaf = add("anm_leaf", "shape:door_leaf", {400, 400, 200, 400});
     Object& sign = add("deco_sign", "shape:fill colour=ffffff", {60, 0, 40, 40});

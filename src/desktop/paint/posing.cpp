@@ -77,8 +77,11 @@ Pixels deepened(const Pixels& front, const Pose& pose) {
         };
         const auto [x_in, x_out] = stretch(eye.x, p.x, half.x);
         const auto [y_in, y_out] = stretch(eye.y, p.y, half.y);
-        const float in = std::max(x_in, y_in), back = (in - 1) / (1 / (1 - pose.deep) - 1);
-        if (in > std::min(x_out, y_out) || back < -0.2f || back > 1) return {0, 0, 0, 0};
+        const float in = std::max(x_in, y_in), out = std::min(x_out, y_out);
+        const float back = (in - 1) / (1 / (1 - pose.deep) - 1);
+        // The ray starts at the eye's point with 0 and is at `p` with 1. When it misses the front, or has left it
+        // behind by then, `p` lies beside the box.
+        if (out < std::max(in, 1.f) || back < -0.2f || back > 1) return {0, 0, 0, 0};
         const bool top = y_in > x_in && eye.y < 0;
         const float along = y_in > x_in ? (eye.x + (p.x - eye.x) * in) / half.x : (eye.y + (p.y - eye.y) * in) / half.y;
         const float fibre = 0.85f + 0.3f * noise(back * 14, along * 2.5f), rim = back < 0.08f ? 1.2f : 1;
