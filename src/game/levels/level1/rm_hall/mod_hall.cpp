@@ -37,7 +37,7 @@ constexpr Room hall = {
               .end = {erase("vid_procedureroom_ice", "anm_procedureroom_hh_door_inside", "gzz_hall_procedureroom"),
                       raise(Visible | Input, "gho_hall_procedureroom"), raise(Opaque, "anm_procedureroom_open_door_inside"),
                       frame(last, "anm_procedureroom_open_door_inside")},
-              .then = {close_zone()},
+              .then = {close_zone(), caption("bbt_procedureroom_water_left")},
               .without = {.play = {clip("anm_procedureroom_hh_door_inside", "hh_door_inside")}}},
          }},
 

@@ -56,7 +56,7 @@ constexpr Room shore = {
              {.event = "use_paddle",
               .begin = {attach("spr_pier_flowers", "obj_pier_crop"), erase("anm_pier_bouquet", "obj_pier_use_paddle"),
                         place("spr_pier_flowers", -107, 164), lower(Visible, "spr_pier_flowers"), raise(Visible, "anm_pier_use_paddle")},
-              .play = {clip("anm_pier_use_paddle", "use_paddle")},
+              .play = {clip("anm_pier_use_paddle", "use_paddle"), slide("anm_pier_use_paddle", -317, 154, .7f).eased().with_it(.9f)},
               .end = {erase("anm_pier_use_paddle"), raise(Visible, "spr_pier_flowers", "anm_pier_use_paddle_last_frame"), raise(Active, "gfx_pier_flowers")},
               .without = {.play = {shake("spr_pier_flowers", -2, 0, .2f)}}},
          },

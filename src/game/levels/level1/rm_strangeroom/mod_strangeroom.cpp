@@ -111,9 +111,16 @@ constexpr Room strangeroom = {
          .uses = {
              {.event = "use_surfmast",
               .begin = {erase("obj_palm_use_surfmast")},
-              .play = {now(replace(Opaque, "anm_palm_praner_hh", "anm_palm_use_praner")), clip("anm_palm_use_praner", "use_praner")},
+              .play = {now(replace(Opaque, "anm_palm_praner_hh", "anm_palm_use_praner")), clip("anm_palm_use_praner", "use_praner"),
+                       // All that hung there falls, and the twig out of sight.
+                       now(lower(Opaque, "anm_palm_use_praner")).with_it(1.1f),
+                       now(raise(Opaque, "spr_palm_scoopnet", "spr_palm_amuletsurf2")).with_it(1.1f),
+                       move("spr_palm_scoopnet", -10, -40, -121, 71, .5f).eased(1).with_it(1.1f),
+                       turn("spr_palm_scoopnet", 1.05f, 0, .5f).eased(1).with_it(1.1f),
+                       move("spr_palm_amuletsurf2", 80, -30, 190, 95, .5f).eased(1).with_it(1.1f),
+                       slide("spr_palm_branch", 30, 350, .5f).eased(1).with_it(1.1f)},
               .end = {raise(Opaque | Input, "spr_palm_scoopnet", "spr_palm_amuletsurf2"), raise(Active, "gfx_palm_scoopnet", "gfx_palm_amuletsurf2"),
-                      erase("anm_palm_use_praner", "anm_palm_praner_hh", "spr_strangeroom_zz_palm_branch")},
+                      erase("anm_palm_use_praner", "anm_palm_praner_hh", "spr_palm_branch", "spr_strangeroom_zz_palm_branch")},
               .without = {.play = {clip("anm_palm_praner_hh", "praner_hh")}}},
          },
          .last_of = {.events = {"get_scoopnet", "get_amuletsurf2"}}},
