@@ -27,6 +27,8 @@ TEST(Kinds, AreToldByWhatHappensAndThenByWholeWords) {
         {"levelext/sfx/aud_use_bellows", "puff"},
         {"level2/sfx/aud_see_adjacentward_falling_asleep", "asleep"},
         {"level1/sfx/aud_use_cork", "fit"},
+        {"level2/sfx/aud_xx_pressurechamberdesk_scr_clk_bell", "bell"},
+        {"levelext/sfx/aud_ho_ladle_xx", "chain"},
         // wrong ones
         {"levelext/sfx/aud_xx_use_batwings", "refuse"},
         {"level1/sfx/aud_xx_use_key", "refuse"},
