@@ -30,6 +30,9 @@ std::size_t state_of(const Object& o, std::size_t states) {
     return std::min(states - 1, static_cast<std::size_t>(frame) * states / static_cast<std::size_t>(frames));
 }
 
+// What a box of the screen has its words on.
+bool is_frame(const std::string& state) { return state.starts_with("shape:panel") || state.starts_with("shape:label"); }
+
 // A shape that is large is a place or a close-up, not a thing in it.
 bool has_shadow(const Pictures::State& state, float width, const engine::Pose& pose) {
     return state.casts_shadow && (width < 420 || pose != engine::Pose{} || !state.name.starts_with("shape:"));
@@ -84,6 +87,7 @@ void View::build() {
     layers_.clear();
     ground_ = nullptr;
     must_wait_ = false;
+    unframed_ = nullptr;
     Above above;
     above.place = to_window_;
     above.clip = shown_;
@@ -93,6 +97,7 @@ void View::build() {
 void View::visit(const Object& o, const Above& above) {
     if (!o.visible || o.alpha <= 0) return;
     Above here = above;
+    here.group = o.parent;
     here.place = above.place * engine::local(o);
     here.tint = above.tint * Colour{o.red, o.green, o.blue};
     here.tint.a = above.tint.a * std::min(1.f, o.alpha);
@@ -115,6 +120,7 @@ void View::visit(const Object& o, const Above& above) {
     };
     if (o.cached) as_one(here, add_all);
     else add_all();
+    if (unframed_ == &o) unframed_ = nullptr;
 }
 
 void View::Above::follow(const Transform& t) {
@@ -185,7 +191,8 @@ std::optional<Layer> View::layer(const Above& here, Pictures::State& state, Spot
                 here.mask_place,
                 here.idles};
     must_wait_ |= !layer.picture && (here.in_film || (state.backdrop && spot.w * here.zoom > 420));
-    if (!layer.picture) return {};
+    if (!layer.picture && !unframed_ && !here.in_level && is_frame(state.name)) unframed_ = here.group;
+    if (!layer.picture || unframed_) return {};
     if (fill) {
         layer.place =
             here.place * Transform{spot.w, 0, 0, spot.h, spot.middle.x - spot.w / 2, spot.middle.y - spot.h / 2};
@@ -381,7 +388,7 @@ void View::add_words(const Above& here, const std::string& words, const std::str
     const float size = here.moving ? scale_ : std::hypot(here.place.a, here.place.b);
     if (words.empty() || size <= 0) return;
     const Picture picture = letters_.write(words, font, whole(text_size * size), whole(width * size));
-    if (!picture) return;
+    if (!picture || unframed_) return;
     const float pw = static_cast<float>(picture->w), ph = static_cast<float>(picture->h);
     Layer layer{picture,
                 here.place * Transform{1 / size, 0, 0, 1 / size, middle.x - pw / size / 2, middle.y - ph / size / 2},

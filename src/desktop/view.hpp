@@ -24,12 +24,14 @@ public:
     // Draws the next frame and says what of it has changed. `patience` is how long it may wait for missing pictures,
     // and how long it begins new texts and stills.
     // While a place has not even the sketch of its backdrop, or a film not all of its still, the frame before stays.
+    // A box of the screen appears with its frame, never as bare words.
     Changes draw(double seconds, double patience = 0.002);
     const Pixels& window() const { return window_; }
 
 private:
     // What an object has from those above it.
     struct Above {
+        const engine::Object* group = nullptr;
         engine::Transform place;
         Colour tint{1, 1, 1, 1};
         Area clip;
@@ -87,6 +89,7 @@ private:
     float scale_ = 1, visible_width_ = 1024;
     bool all_new_ = true;
     bool must_wait_ = false;
+    const engine::Object* unframed_ = nullptr;  // a box whose frame is still being painted
     double time_ = 0, prepared_at_ = -1;
     using Clock = std::chrono::steady_clock;
     std::chrono::time_point<Clock, std::chrono::duration<double>> spare_until_;  // for what is read the first time

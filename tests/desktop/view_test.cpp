@@ -42,6 +42,18 @@ TEST_F(Seen, APlaceIsNeverShownWithoutItsBackdrop) {
     EXPECT_GT(tone(512, 300), 0.1f);
 }
 
+TEST_F(Seen, WhatIsInABoxWaitsForItsFrame) {
+    for (const char* box : {"box", "other_box"}) engine.scene.create(Kind::Object, box, &engine.scene.root());
+    engine.scene.attach(add("frame", "shape:panel", {512, 384, 900, 700}), engine.scene["box"]);
+    engine.scene.attach(add("words", "shape:fill colour=ffffff", {512, 384, 20, 20}), engine.scene["box"]);
+    engine.scene.attach(add("other_words", "shape:fill colour=ffffff", {20, 20, 20, 20}), engine.scene["other_box"]);
+    for (view.draw(0, 0); tone(512, 300) == 0; view.draw(0, 0)) {
+        EXPECT_EQ(tone(512, 384), 0);
+        EXPECT_EQ(tone(20, 20), 1);
+    }
+    EXPECT_EQ(tone(512, 384), 1);
+}
+
 TEST_F(Seen, WhatStandsTouchesTheGroundAndDarkensIt) {
     add("ground", "shape:fill colour=ffffff", {512, 384, 1024, 768});
     add("car", "🚗", {200, 300, 100, 200}).pose.rest = Pose::Stands;  // far lower than its box
