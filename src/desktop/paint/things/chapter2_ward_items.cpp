@@ -68,7 +68,7 @@ Painter paint_sash_weight(const Sheet& s) {
 }
 
 Painter paint_locket(const Sheet& s) {
-    const std::string side = s.words.word("side");
+    const std::string side = s.words.word("side"), holds = s.words.word("holds");
     Parts parts{ring({0, -.84f}, .12f, .04f, brass), oval({0, .12f}, .7f, .86f, brass)};
     if (side == "open") parts.push_back(oval({0, .12f}, .6f, .76f, {hex(0x5c1c2c), 0}));
     else if (side == "back") add(parts, {oval({0, .12f}, .58f, .74f, {hex(0xb88c44), .8f}), disc({0, .02f}, .11f, dark), slab({0, .2f}, .05f, .18f, dark)});
@@ -76,6 +76,10 @@ Painter paint_locket(const Sheet& s) {
         parts.push_back(oval({0, .12f}, .56f, .72f, {hex(0x2c4488), .9f}));
         add_line(parts, {{-.24f, -.2f}, {.24f, -.2f}, {-.24f, .44f}, {.24f, .44f}}, .055f, brass);
     }
+    if (const Material hair{hex(0x4c3a2a), 0}; holds == "photo")
+        add(parts, {slab({0, .12f}, .42f, .56f, paper, .03f), slab({0, .12f}, .35f, .49f, {hex(0x8c7858), 0}, .02f), oval({0, .06f}, .2f, .28f, hair),
+                    oval({0, .5f}, .24f, .12f, hair), oval({0, .08f}, .13f, .18f, {hex(0xdcc8a0), 0})});
+    if (holds == "paper") parts.push_back(plate({{-.3f, -.06f}, {.24f, -.18f}, {.3f, .28f}, {-.24f, .4f}}, paper, .02f));
     if (const std::string key = s.words.word("key"); !key.empty()) {
         const Point bow = key == "turned" ? Point{.42f, .06f} : Point{0, .5f};
         const Material gold{hex(0xf8dc70), .9f};
@@ -92,16 +96,21 @@ Painter paint_petrol_lighter(const Sheet& s) {
     add(parts, {slab({.04f, -.04f}, .2f, .2f, steel), disc({.3f, -.08f}, .12f, iron), disc({-.04f, -.06f}, .035f, dark), disc({.1f, -.06f}, .035f, dark),
                 slab({.08f, .54f}, .38f, .43f, brass, .08f), ring({.08f, .54f}, .17f, .025f, {hex(0x8c6428), .6f}),
                 open > 0 ? slab({-.5f, -.2f}, .2f, .36f, brass, .08f) : slab({.08f, -.12f}, .38f, .22f, brass, .08f), disc({-.31f, .11f}, .07f, iron)});
+    if (s.words.word("filler") == "open") add(parts, {disc({.08f, .54f}, .2f, dark), disc({-.52f, .8f}, .15f, {hex(0xc89040), .6f})});
     return paint(s, parts, .75f);
 }
 
 Painter paint_billfold(const Sheet& s) {
+    const std::string clasp = s.words.word("clasp");
     const Material leather{hex(0x84482c), .35f}, lining{hex(0xa8703c), .2f};
     if (s.words.on("open"))
         return paint(s, {slab({}, 1.9f, .9f, leather, .14f), slab({-.95f, 0}, .8f, .76f, lining, .08f), slab({.95f, 0}, .8f, .76f, lining, .08f),
                          slab({.95f, .2f}, .8f, .56f, leather, .08f), slab({.95f, .45f}, .8f, .3f, lining, .08f)}, 1.95f);
-    return paint(s, {slab({}, 1.15f, .88f, leather, .14f), slab({}, 1.03f, .76f, {hex(0x985834), .35f}, .1f), slab({.6f, 0}, .6f, .3f, leather, .2f),
-                     disc({.4f, 0}, .24f, brass)}, 1.22f);
+    Parts parts{slab({}, 1.15f, .88f, leather, .14f), slab({}, 1.03f, .76f, {hex(0x985834), .35f}, .1f), slab({.6f, 0}, .6f, .3f, leather, .2f),
+                disc({.4f, 0}, .24f, brass)};
+    if (!clasp.empty()) parts.push_back(plate({{.24f, -.16f}, {.56f, -.16f}, {.56f, .03f}, {.4f, .19f}, {.24f, .03f}}, clasp == "missing" ? dark : brass, .02f));
+    if (clasp == "in") parts.push_back(disc({.4f, .03f}, .055f, red));
+    return paint(s, parts, 1.22f);
 }
 
 Painter paint_sleep_mask(const Sheet& s) {
@@ -141,9 +150,9 @@ const Shapes shapes = {
     {"glass_lens", paint_glass_lens, Shape::Thing, 3},
     {"dream_crystal", paint_dream_crystal, Shape::Thing, 3},    // 1 : 2. colour=
     {"sash_weight", paint_sash_weight, Shape::Thing, 3},
-    {"locket", paint_locket, Shape::Thing, 3},                  // 3 : 4. side=back|open key=in|turned
-    {"petrol_lighter", paint_petrol_lighter, Shape::Thing, 3},  // 3 : 4. open=1 flame=0..1
-    {"billfold", paint_billfold, Shape::Thing, 3},              // 5 : 4; with open=1, 2 : 1
+    {"locket", paint_locket, Shape::Thing, 3},                  // 3 : 4. side=back|open holds=photo|paper key=in|turned
+    {"petrol_lighter", paint_petrol_lighter, Shape::Thing, 3},  // 3 : 4. open=1 flame=0..1 filler=open
+    {"billfold", paint_billfold, Shape::Thing, 3},              // 5 : 4; with open=1, 2 : 1. clasp=missing|in
     {"sleep_mask", paint_sleep_mask, Shape::Thing, 3},
     {"card_of_signs", paint_card_of_signs, Shape::Thing, 3},    // 3 : 2
     {"broken_glasses", paint_broken_glasses, Shape::Thing, 3},  // 9 : 5. lens=1 (the sound one is in) apart=1
