@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstring>
 #include <limits>
+#include <utility>
 
 namespace desktop {
 
@@ -280,8 +281,9 @@ void draw_group(const Layer& layer, Pixels& window, const Area& within) {
     const Area area = common(within, layer.area());
     if (area.empty()) return;
     const auto width = static_cast<std::size_t>(area.right - area.left);
-    std::vector<std::uint32_t> below;
-    below.reserve(static_cast<std::size_t>(area.size()));
+    thread_local std::vector<std::uint32_t> room;  // kept, since asking for it anew takes longer than all the drawing
+    std::vector<std::uint32_t> below = std::exchange(room, {});  // not shared with a group within this one
+    below.clear();
     for (int y = area.top; y < area.bottom; ++y)
         below.insert(below.end(), window.row(y) + area.left, window.row(y) + area.right);
     for (const Layer& one : *layer.group) draw(one, window, area);
@@ -291,6 +293,7 @@ void draw_group(const Layer& layer, Pixels& window, const Area& within) {
         const std::uint32_t* was = below.data() + static_cast<std::size_t>(y - area.top) * width;
         mix_lines(was, row, a, row, area.right - area.left);
     }
+    room = std::move(below);
 }
 
 // A layer that hides all below it within the area.
