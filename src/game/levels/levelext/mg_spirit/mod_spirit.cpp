@@ -5,6 +5,8 @@
 #include "game/interface/int_strategy_guide.hpp"
 #include "game/levels/common/story/puzzle_room.hpp"
 #include "game/levels/common/story/puzzle_rules.hpp"
+#include "game/levels/common/story/story_room.hpp"
+#include "game/levels/common/talks.hpp"
 #include "game/levels/levelext/mg_spirit/chain_rules.hpp"
 #include "game/levels/levelext/rooms.hpp"
 #include "game/shared/app.hpp"
@@ -303,6 +305,9 @@ private:
     int wins_ = 0, loaded_ = 1;
     int balls_points_ = balls_per_stage;  // still to destroy
 };
+
+// For good: after the film come the credits.
+void hide_hud(StoryRoom& room) { room.level().service<Talks>().InterfaceSetVisible(false); }
 }  // namespace
 
 // clang-format off
@@ -310,7 +315,7 @@ constexpr story::Venue story::spirit = {
     .name = "mg_spirit",
     .room = "rm_depths",
     .finale = {.event = "see_outro_lvl4",
-               .play = {score({}, .5f), voice("aud_see_outro_4_voc"), sound("aud_see_outro_4"), film("vid_spirit_outro_lvl4")},
+               .play = {call(hide_hud), score({}, .5f), voice("aud_see_outro_4_voc"), sound("aud_see_outro_4"), film("vid_spirit_outro_lvl4")},
                .then = {go("rm_credits")}},
     .make = make_game<Battle>,
 };
