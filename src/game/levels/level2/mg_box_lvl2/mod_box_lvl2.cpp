@@ -57,7 +57,10 @@ private:
         iron.drag = true;
         iron[Pointing::Enter] = [this] { level_.SetCursor(CURSOR_GET); };
         iron[Pointing::Leave] = [this] { level_.engine.pointer.cursor = CURSOR_DEFAULT; };
-        iron[Pointing::DragStart] = [this] { sound("level1/sfx/aud_mmg_clk6"); };
+        iron[Pointing::DragStart] = [this, n] {
+            level_.engine.motion.stop_tweens(sprite("iron", n).name);
+            sound("level1/sfx/aud_mmg_clk6");
+        };
         iron[Pointing::Drag] = [this, n] { Drag(n); };
         iron[Pointing::Drop] = [this, n] { DragDrop(n); };
     }
@@ -130,8 +133,15 @@ private:
         level_.engine.pointer.cursor = CURSOR_DEFAULT;
         const bool fits = playable() && level_.items.ApplyObj(sprite("iron", n).name, target(n)) && rules_.place(n);
         sound(fits ? "level2/sfx/aud_mg_clk3" : "aud_clk_wrong");
-        if (fits) settle(n);
+        if (!fits) return go_home(n);
+        settle(n);
         changed();
+    }
+
+    void go_home(int n) {
+        const engine::Object& iron = sprite("iron", n);
+        level_.engine.motion.tween(iron.name, engine::Position,
+                                   {{0, 0, {iron.x, iron.y}}, {settle_time, engine::SlowEnd, coors_irons[n - 1]}});
     }
 
     // From where it was dropped it glides into its place, and fills that.

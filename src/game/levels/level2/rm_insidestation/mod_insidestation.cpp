@@ -111,7 +111,7 @@ constexpr Room insidestation = {
                       erase("spr_insidestation_zz_barbedwire_box_cap_closed")},
               .without = {.play = {clip("anm_barbedwire_chest_key_hh", "chest_key_hh")}, .needs = done("get_threadfile")}},
          },
-         .collectibles = {{"get_collect2_item_9"}},
+         .collectibles = {{"get_collect2_item_9", {erase("spr_insidestation_puzzle_9")}}},
          .last_of = {.events = {"get_mountainskierfigurine", "get_collect2_item_9"}}},
     },
     .first_visit = {caption("bbt_insidestation_opn_insidestation")},
