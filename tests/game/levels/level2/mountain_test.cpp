@@ -156,6 +156,7 @@ TEST_F(Mountain, AnIronGoesHomeFromAnyPlaceButItsOwnAndASkippedBoxStaysOpen) {
     const Move right = *board().next_move();
     ASSERT_EQ(right.object, "spr_box_lvl2_iron_2");
     ASSERT_TRUE(player.drag(right.object, "obj_box_lvl2_target3"));
+    player.pass(.5);  // it glides
     EXPECT_TRUE(scene()[right.object].visible);
     EXPECT_EQ(scene()[right.object].x, 872);
 
