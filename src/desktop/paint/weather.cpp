@@ -44,14 +44,13 @@ Painter paint_wisp(const Sheet& s) {
 // One leaf of a palm, from its root on the left to its drooping tip.
 Painter paint_frond(const Sheet& s) {
     const Colour c = s.words.colour("colour", hex(0x2c5a40));
-    const float w = s.w, h = s.h, tip = s.words.number("tip", 0);
+    const float w = s.w, h = s.h;
     return [=](Point p) {
         const float x = p.x / w + 0.5f, y = p.y / h + 0.5f;
         const auto rib = [](float along) { return 0.22f - 0.25f * along + 0.7f * along * along; };
         const float root = std::clamp(x - 0.35f * std::abs(y - rib(x)), 0.f, 1.f);  // of the leaflet at this point
-        const float dwindles = tip > 0 ? smooth(1, 1 - tip, root) : 1;
-        const float off = y - rib(root);
-        const float reach = 0.34f * std::sin(0.35f + 2.6f * root) * (off > 0 ? 1.f : 0.7f) * dwindles;
+        const float off = y - rib(root), ends = smooth(1, 0.9f, root);
+        const float reach = 0.34f * std::sin(0.35f + 2.6f * root) * (off > 0 ? 1.f : 0.7f) * ends;
         const float out = std::abs(off) / std::max(0.01f, reach), comb = root * 24;
         const float beside = 2 * std::abs(comb - std::floor(comb) - 0.5f);
         const float leaflet = out < 1 ? smooth(1, 0.75f, beside + 0.8f * out * out) : 0;
@@ -67,7 +66,7 @@ const Shapes shapes = {
     {"mote", paint_mote, Shape::Overlay, 1},    // colour=
     {"drop", paint_drop, Shape::Overlay, 1},
     {"glint", paint_glint, Shape::Overlay, 1},  // of light on water. colour=
-    {"frond", paint_frond, Shape::Overlay, 3},  // a palm's, from its root on the left. colour=, tip= (0.1 ends in a point)
+    {"frond", paint_frond, Shape::Overlay, 3},  // a palm's, from its root on the left. colour=
     {"wisp", paint_wisp, Shape::Overlay, 1},    // of steam, fog or cloud. colour=
 };
 // clang-format on

@@ -27,7 +27,7 @@ Painter paint_boards(const Sheet& s) {
 Painter paint_shelf(const Sheet& s) {
     const Colour wood = light_of(s.words.colour("wood", oak)), back = light_of(s.words.colour("back", dark_oak));
     const int rows = std::max(1, static_cast<int>(s.words.number("rows", 3)));
-    const float w = s.w, h = s.h, side = 26, board = 20;
+    const float w = s.w, h = s.h, thick = s.words.number("thick", 1), side = 26 * thick, board = 20 * thick;
     return [=](Point p) {
         const float inside = w / 2 - side - std::abs(p.x), tall = (h - board) / static_cast<float>(rows);
         const float y = p.y + h / 2, in_row = y - std::floor(y / tall) * tall;
@@ -282,7 +282,7 @@ Painter paint_cloth(const Sheet& s) {
 const Shapes shapes = {
     // wooden planks, a desk or a lid. wood= run=across|down
     {"boards", paint_boards, Shape::Surface},
-    // shelves with a dark back. wood= back= rows=3
+    // shelves with a dark back. wood= back= rows=3 thick= (the wood, 1)
     {"shelf", paint_shelf, Shape::Surface},
     // the inside of a wardrobe or a box; where it is tall, a closed wardrobe from outside. wood=
     {"wardrobe", paint_wardrobe, Shape::Surface},
