@@ -285,7 +285,7 @@ bool Player::act(const std::string& event) {
         if (app.level->room.GetCurrent() != hint.zz && (!look_into({}) || !press(hint.zz_gate))) return false;
         settle();
         if (hint.type == "win") solve(event);
-        else press(hint.use_place);
+        else aim_at(hint.use_place), press(hint.use_place);
     } else if (look_into(hint)) {
         aim_at(hint.type == "get" ? hint.get_obj : hint.use_place);
         if (const auto board = app.level->story.challenges.find(event); board != app.level->story.challenges.end()) {
