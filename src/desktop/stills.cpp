@@ -7,8 +7,16 @@ namespace desktop {
 
 constexpr std::string_view untouched = "untouched/";
 
+// A still that a room shows stands in that room's file, and was built with it.
+const engine::Object* Stills::backdrop(const std::string& name) const {
+    if (const engine::Object* back = running_.find("back_" + name)) return back;
+    for (const auto& [place, scene] : built_)
+        if (const engine::Object* back = scene.find("back_" + name)) return back;
+    return nullptr;
+}
+
 Still Stills::find(const std::string& name, float width, float height) {
-    const engine::Object* back = running_.find("back_" + name);
+    const engine::Object* back = backdrop(name);
     if (!back) {
         const std::string place = name.substr(name.starts_with(untouched) ? untouched.size() : 0);
         const auto [built, fresh] = built_.try_emplace(name);

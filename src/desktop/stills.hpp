@@ -21,9 +21,11 @@ public:
     // A name that no level knows is reported, once.
     Still find(const std::string& name, float width, float height);
 
-    bool knows(const std::string& name) const { return running_.find("back_" + name) || built_.contains(name); }
+    bool knows(const std::string& name) const { return backdrop(name) || built_.contains(name); }
 
 private:
+    const engine::Object* backdrop(const std::string& name) const;
+
     const engine::Scene& running_;
     const std::filesystem::path assets_;
     std::map<std::string, engine::Scene> built_;

@@ -3,7 +3,9 @@
 
 #include "desktop/foresight.hpp"
 #include "engine/assets.hpp"
+#include "game/dialogs/dialogs.hpp"
 #include "game/interface/int_effects.hpp"
+#include "game/levels/common/story/names.hpp"
 #include "tests/support/player.hpp"
 
 #include <gmock/gmock.h>
@@ -131,4 +133,33 @@ TEST(Foresight, ReachesAsFarAsOnePress) {
     for (const Object* place : desktop::foresee(player.engine.scene).one_press_away) names.push_back(place->name);
     EXPECT_THAT(names, testing::IsSupersetOf({"zz_window", "rm_corridor", "ho_sparoom"}));
     EXPECT_THAT(names, testing::Not(testing::Contains(testing::AnyOf("zz_cart", "mg_light"))));
+}
+
+// No chapter runs there, so whatever the room shows is built for this panel. What it lacks is reported.
+TEST(Menu, ShowsAnyRoomInWhichThePlayerStopped) {
+    Player player({}, "menu");
+    desktop::Pictures pictures(engine::assets(), player.engine.texts);
+    desktop::View view(player.engine, pictures);
+    view.resize(512, 384);
+    auto& progress = player.app.record.progress;
+    progress["std"].common.gamewin = true;  // else the bonus chapter is not offered
+    for (const game::story::Chapter* chapter : game::chapters()) {
+        std::vector<std::string> places;
+        for (const game::story::Room* room : chapter->rooms)
+            if (!game::story::is_item(*room)) places.emplace_back(room->name);
+        for (const game::story::Venue* venue : chapter->venues) places.emplace_back(venue->name);
+        for (const std::string& place : places) {
+            game::ProgressCommon& stopped = progress[chapter->progress.text].common;
+            stopped.gamestart = true, stopped.chapter = chapter->name.text, stopped.currentroom = place;
+            player.app.level->service<game::Dialogs>().DialogWindowShow("playchoice");
+            player.pass(.4);
+            const Object& panel =
+                player.engine.scene["spr_dialog_playchoice_" + std::string(chapter->progress) + "_miniback"];
+            EXPECT_EQ(panel.picture, "place:" + place);
+            EXPECT_TRUE(player.engine.scene.shown(panel));
+            view.draw(0, 60);
+            player.press("dialog_playchoice_button_center");
+            player.pass(.6);
+        }
+    }
 }
