@@ -214,7 +214,7 @@ constexpr story::Venue story::defueling = {
     .room = "rm_workshoproom",
     .gives = "inv_gasoil",
     .taken_by = "get_gasoil",
-    .end = {erase("spr_workshoproom_zz_storage_oil")},
+    .end = {erase("spr_workshoproom_zz_storage_oil", "anm_storage_canister", "anm_storage_use_funel")},
     .make = make_game<Defueling>,
 };
 // clang-format on
