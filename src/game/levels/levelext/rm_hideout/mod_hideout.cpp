@@ -27,7 +27,7 @@ constexpr Room hideout = {
          .look = "not_frame", .from = {907, 342}, .to = {512, 384}, .button = {183, -166},
          .uses = {
              {.event = "use_aliceamulet",
-              .begin = {erase("obj_childportrait_use_aliceamulet", "anm_childportrait_hh")},
+              .begin = {erase("obj_childportrait_use_aliceamulet", "anm_childportrait_hh"), raise(Visible, "anm_childportrait_amulet_on")},
               .play = {clip("anm_childportrait_amulet_on", "amulet_on")},
               .end = {raise(Shown, "gho_hideout_alicestuff"), frame(last, "anm_childportrait_amulet_on"),
                       raise(Opaque, "spr_hideout_zz_childportrait_heart", "spr_hideout_ho_alicestuff_alicestuff"), erase("gzz_hideout_childportrait")},
