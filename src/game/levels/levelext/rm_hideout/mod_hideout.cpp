@@ -155,7 +155,7 @@ constexpr Room hideout = {
              {.events = {"use_lockfragment1", "use_lockfragment2"}, .end = {raise(Input, "obj_desk_lvl4_steps")}, .then = {announce("desk_lvl4_2")}},
          },
          .puzzle = {.name = "desk_lvl4_2", .uncovered_by = done("use_lockfragment1", "use_lockfragment2"), .make = make_desk_slots, .board = "obj_desk_lvl4_steps",
-                    .play = {sound("aud_win_desk_lvl4_2")},
+                    .play = {sound("aud_win_desk_lvl4_2"), wait(.5f)},  // the solved lock stays in sight
                     .end = {erase("gzz_desk_lvl4_desk_lvl4_2", "spr_desk_lvl4_box_open"), raise(Opaque | Input, "spr_desk_lvl4_box_open_2")},
                     .then = {close_zone()}}},
 
