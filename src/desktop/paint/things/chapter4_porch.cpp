@@ -277,15 +277,11 @@ Painter paint_fish_hook(const Sheet& s) {
     });
 }
 
-// Its lock is worked by a knob that looks like a flower.
+// With the brass plate of its lock, which lacks a knob.
 Painter paint_kennel_gate(const Sheet& s) {
     Parts parts{slab({}, .83f, .98f, iron, .03f), slab({}, .77f, .92f, nothing)};
     for (float bar = -3; bar <= 3; ++bar) parts.push_back(rod({bar * .22f, -.94f}, {bar * .22f, .94f}, .027f, iron));
     parts.push_back(slab({0, -.455f}, .25f, .23f, brass, .03f));
-    if (s.words.on("knob")) {
-        for (float petal = 0; petal < 6; ++petal) parts.push_back(disc(around({0, -.455f}, .09f, petal / 6), .055f, brass));
-        parts.push_back(disc({0, -.455f}, .07f, red));
-    }
     return paint(s, parts, .85f);
 }
 
@@ -323,7 +319,7 @@ const Shapes shapes = {
     {"dog_lid", paint_dog_lid, Shape::Thing, 3},                // paw=1 (alone)
     {"aid_kit", paint_aid_kit, Shape::Thing, 2},                // 13 : 10. aside=1 leaves room for its lock
     {"cooking_pot", paint_cooking_pot, Shape::Thing, 2},        // 13 : 10
-    {"kennel_gate", paint_kennel_gate, Shape::Thing, 2},        // 11 : 13. knob=1
+    {"kennel_gate", paint_kennel_gate, Shape::Thing, 2},        // 11 : 13
     {"pull_handle", paint_pull_handle, Shape::Thing, 3},        // 1 : 4. broken=1
     {"bird_whistle", paint_bird_whistle, Shape::Thing, 3},
     {"lock_tile", paint_lock_tile, Shape::Thing, 3},            // sign=1 to 4: sun, moon, star, diamond
