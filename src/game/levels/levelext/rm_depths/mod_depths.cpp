@@ -92,7 +92,7 @@ constexpr Room depths = {
                       frame(last, "anm_altar_bolt_cutter"), erase("spr_depths_zz_altar_grille"), raise(Opaque, "spr_altar_bars")},
               .without = {.play = {clip("anm_altar_hh_1", "hh_1")}}},
              {.event = "use_scroll", .needs = altar_is_clear,
-              .begin = {erase("obj_altar_use_scroll", "obj_altar_top")},
+              .begin = {erase("obj_altar_use_scroll", "obj_altar_top"), raise(Opaque, "anm_altar_scroll")},
               .play = {clip("anm_altar_scroll", "scroll")},
               .end = {raise(Shown, "gho_depths_secrethall"), frame(last, "anm_altar_scroll"), raise(Opaque, "spr_depths_zz_altar_scroll")},
               .then = {close_zone()},

@@ -32,7 +32,7 @@ constexpr Room waterfall = {
                                    clip("anm_deepening_flower_hh", "flower-hh"),
                                    now(replace(Opaque, "anm_deepening_flower_hh", "anm_deepening_flower2", "spr_deepening_amuletfire3"))}}},
              {.event = "use_portablelantern",
-              .begin = {erase("obj_deepening_use_portablelantern", "anm_deepening_hh")},
+              .begin = {erase("obj_deepening_use_portablelantern", "anm_deepening_hh"), raise(Opaque, "anm_deepening_lantern_using")},
               .play = {clip("anm_deepening_lantern_using", "lantern_using")},
               .end = {frame(last, "anm_deepening_lantern_using"), raise(Shown, "grm_waterfall_depths"), light("grm_waterfall_depths_focus"),
                       raise(Opaque, "spr_waterfall_deepening_light")},
