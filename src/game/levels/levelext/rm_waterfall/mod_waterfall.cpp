@@ -53,7 +53,7 @@ constexpr Room waterfall = {
                       erase("spr_waterfall_water_lvl4_fish", "vid_water_lvl4_fish_cycle", "spr_water_lvl4_fishfood", "vid_water_lvl4_fish_feeding")},
               .without = {.play = {video("vid_water_lvl4_fish_hh")}}},
              {.event = "use_improvisedfishingrod",
-              .begin = {erase("obj_water_lvl4_use_improvisedfishingrod", "anm_water_lvl4_hh_valve")},
+              .begin = {erase("obj_water_lvl4_use_improvisedfishingrod", "anm_water_lvl4_hh_valve"), raise(Opaque, "anm_water_lvl4_pick_valve")},
               .play = {clip("anm_water_lvl4_pick_valve", "pick_valve"), clip("anm_water_lvl4_pick_valve_under", "pick_valve_under").with_it()},
               .end = {raise(Input | Opaque, "spr_water_lvl4_valve1"), raise(Active, "gfx_water_lvl4_valve1"), raise(Opaque, "spr_waterfall_water_valve_2"),
                       erase("anm_water_lvl4_pick_valve", "anm_water_lvl4_pick_valve_under", "spr_waterfall_water_valve")},
