@@ -89,7 +89,7 @@ constexpr Room depths = {
               .begin = {erase("obj_altar_use_boltcutter", "anm_altar_hh_1"), raise(Visible, "anm_altar_bolt_cutter")},
               .play = {clip("anm_altar_bolt_cutter", "bolt_cutter")},
               .end = {raise(Input, "spr_altar_amuleteye", "spr_altar_rune2"), raise(Active, "gfx_altar_amuleteye", "gfx_altar_rune2"),
-                      frame(last, "anm_altar_bolt_cutter"), erase("spr_depths_zz_altar_grille"), raise(Opaque, "spr_altar_bars")},
+                      frame(last, "anm_altar_bolt_cutter"), erase("spr_depths_zz_altar_grille"), replace(Opaque, "anm_altar_bolt_cutter", "spr_altar_bars")},
               .without = {.play = {clip("anm_altar_hh_1", "hh_1")}}},
              {.event = "use_scroll", .needs = altar_is_clear,
               .begin = {erase("obj_altar_use_scroll", "obj_altar_top"), raise(Opaque, "anm_altar_scroll")},
