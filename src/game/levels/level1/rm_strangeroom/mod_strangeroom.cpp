@@ -88,7 +88,7 @@ constexpr Room strangeroom = {
               .end = {frame(last, "anm_bridge_use_wheel"), raise(Opaque, "spr_strangeroom_zz_bridge_wheel")},
               .without = {.sound = "aud_xx_hh_use_bridgeadjuster", .play = {clip("anm_bridge_cap_hh", "cap_hh")}}},
              {.event = "use_improvisedlever", .needs = done("use_lightningrod"),
-              .begin = {erase("obj_bridge_use_improvisedlever")},
+              .begin = {erase("obj_bridge_use_improvisedlever"), raise(Visible, "anm_bridge_use_lever")},
               .play = {clip("anm_bridge_use_lever", "use_lever")},
               .end = {frame(last, "anm_bridge_use_lever"), raise(Opaque, "spr_strangeroom_zz_bridge_lever")},
               .without = {.sound = "aud_xx_hh_use_improvisedlever", .play = {clip("anm_bridge_cap_hh", "cap_hh")}}},
