@@ -67,6 +67,7 @@ public:
             faults += " takes a press on " + std::to_string(static_cast<int>(area(static_cast<std::size_t>(pressed)))) +
                       " pixels";
         const engine::Point at = engine_.scene.position_in(thing, engine_.scene.root());
+        if (takes_press && engine_.pointer.hit(at) != &thing) faults += " does not answer in its middle";
         if (at.x - thing.width * .4f < 0 || at.x + thing.width * .4f > 1024 || at.y - thing.height * .4f < 0)
             faults += " lies beyond the screen";
         return faults.empty() ? "" : thing.name + faults;
